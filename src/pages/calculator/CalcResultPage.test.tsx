@@ -4,10 +4,10 @@ import {host} from '../../core/native/host.web';
 import {Toast} from '../../tessara/Toast';
 import {CalcResultPage} from './CalcResultPage';
 
-// Nothing here has a handle.
+// The phone takes a picture of a native view by its handle. There are no native views here.
 jest.mock('../../core/native/handleOf', () => ({handleOf: () => 1}));
 
-test('the result can be shared again after the phone has made no picture of it', async () => {
+test('the result can be shared again after the phone has failed to make a picture of it', async () => {
   const capture = jest.spyOn(host.CaptureModule, 'captureView').mockImplementation(() => {});
   const told = jest.spyOn(Toast, 'show');
   render(<CalcResultPage navigation={playNavigation().navigation} />);
@@ -21,7 +21,7 @@ test('the result can be shared again after the phone has made no picture of it',
   expect(capture).toHaveBeenCalledTimes(2);
 });
 
-test('a picture that comes after the user has left doesn’t stay on the phone', async () => {
+test('a picture that is ready only after the user has left is deleted', async () => {
   const deleted = jest.spyOn(host.CaptureModule, 'deletePic').mockImplementation(() => {});
   const capture = jest.spyOn(host.CaptureModule, 'captureView').mockImplementation(() => {});
   const {unmount} = render(<CalcResultPage navigation={playNavigation().navigation} />);

@@ -12,20 +12,20 @@ import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
-/** Until the layout of the picture has been drawn. */
+/** How long it takes to draw the screen in the layout of the picture. */
 const DRAW_MS = 200;
 
 const ROW_HEIGHT = 48;
 const PRODUCT_WIDTH = 56;
 const MARGIN = 16;
 
-/** The amount and the yearly rate of each, as they were typed. */
+/** The products, each with its amount and its yearly rate as they were typed. */
 const productsOf = list(record({jine: text, shouyilv: text}));
 
 const percent = (rate: string) => (rate ? `${rate}%` : '--');
 
 type State = {
-  /** The layout of the picture: the table is one piece, and as small as it must be. */
+  /** Whether the screen has the layout of the picture. The whole table can be seen there, and is made smaller if necessary. */
   isShareLayout: boolean;
   tableWidth: number;
 };
@@ -33,7 +33,7 @@ type State = {
 type Params = {
   zuheName: string;
   productsData: {jine: string; shouyilv: string}[];
-  /** What all yield together, as an amount and a rate. */
+  /** What all products yield together, as an amount and as a rate. */
   zuheShouyi: string;
   zuheShouyilv: string;
 };
@@ -126,7 +126,7 @@ export class CalcResultPage extends BasePage<State, Params> {
     }
     const scale = Math.min(1, (Dimensions.get('window').width - MARGIN) / tableWidth);
     return (
-      // The smaller table takes only the room that it needs.
+      // A view that is scaled down still takes its full height. Here it gets only the height that it needs.
       <View style={{height: height * scale}}>
         <View style={[styles.table, {width: tableWidth, transformOrigin: 'top left', transform: [{scale}]}]}>
           {this.renderNames()}

@@ -11,7 +11,7 @@ const ROWS: {field: keyof Settings; title: string}[] = [
   {field: 'showTogether', title: '定投费用合计显示'},
 ];
 
-/** How calculations are done: for all of the user's, or for one template. */
+/** Lets the user choose how calculations are done: all of them, or those of one template. */
 export class CalculatorSettingDialog extends BaseDialog<{callback: (settings: Settings) => void}, Settings> {
   override state: Settings = {showTogether: false, startDateIsFirstPay: false};
 

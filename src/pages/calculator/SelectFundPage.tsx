@@ -4,22 +4,22 @@ import {postEvent} from '../../core/api/statistics';
 import {MSG_CALCULATOR_ADD_FUND} from '../../core/EventNames';
 import {ID_FUNDADDING} from '../../core/StatIds';
 
-/** After the form has gone, the next fund can be typed. */
+/** How long it takes until the form has closed, and the user can type the name of the next fund. */
 const FOCUS_MS = 200;
 
 type Params = {
-  /** Of the calculation that gets the fund. */
+  /** The id of the calculator that gets the fund. */
   pageId: number;
-  /** The funds that it has. */
+  /** The funds that the calculation has already. */
   didSelectData: DingtouFundSetting[];
-  /** How many they are. Without it only one can be added at a time. */
+  /** How many funds these are. Without this number, the form doesn't offer to add another fund. */
   currentSize: number;
 };
 
 /** Finds the next fund of a calculation, and opens the form for how it is bought. */
 export class SelectFundPage extends FundSelectPage<Params> {
   private pageId = this.getParam('pageId');
-  /** Those that the calculation has. What is added from here joins them. */
+  /** The funds of the calculation, with those that were added from here. */
   private chosen = [...this.getParam('didSelectData', [])];
   private count = this.getParam('currentSize');
 
@@ -61,14 +61,14 @@ export class SelectFundPage extends FundSelectPage<Params> {
   }
 }
 
-/** What the form tells the calculation that asked for a fund. */
+/** What the event `MSG_CALCULATOR_ADD_FUND` tells: the setting that was entered in the form, and which calculator gets it. */
 export type AddedFund = {
   data: DingtouFundSetting;
   pageId: number;
-  /** The place of a setting that was changed. */
+  /** Whether a setting was changed, and its index in the calculation. */
   didEdit?: boolean;
   index?: number;
-  /** The user wants to add another. */
+  /** Whether the user wants to add another fund. */
   isBackSearch: boolean;
   jishuanNum?: number;
 };

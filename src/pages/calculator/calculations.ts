@@ -8,7 +8,7 @@ import type {Id} from '../../core/ids';
 import type {Navigate} from '../../core/navigation';
 import {setUserShowTogether, setUserStartDateFirstPay} from '../../core/StorageUtils';
 
-/** So many a calculation takes. */
+/** How many funds a calculation can have. */
 export const MOST_FUNDS = 4;
 
 /** "1" for on, as the server writes it. */
@@ -27,7 +27,7 @@ export const keepSettings = ({showTogether, startDateIsFirstPay}: Settings) => {
   setUserStartDateFirstPay(flagOf(startDateIsFirstPay));
 };
 
-/** As far as this phone knows them. */
+/** The settings as this phone knows them. Before the server has sent them, they are all off: see `areSettingsKnown`. */
 export const knownSettings = (): Settings => ({
   showTogether: GlobalData.dingTouShowTogether === '1',
   startDateIsFirstPay: GlobalData.dingTouStartDateFirstpay === '1',
@@ -35,7 +35,7 @@ export const knownSettings = (): Settings => ({
 
 export const areSettingsKnown = () => Boolean(GlobalData.dingTouShowTogether && GlobalData.dingTouStartDateFirstpay);
 
-/** Each fund with its place, where a change of it goes back. */
+/** Gives each fund its index, by which a setting that was changed gets back to its place. */
 export const withNumbers = (funds: DingtouFundSetting[]) => funds.map((fund, index) => ({...fund, index}));
 
 type Fund = {code: string; name: string};
@@ -43,7 +43,7 @@ type Fund = {code: string; name: string};
 export const fundsOf = (content: DingtouFundSetting[]): Fund[] =>
   content.map(({fundCode: code, fundName: name}) => ({code, name}));
 
-/** Opens the servers' page with the result of a calculation. A new one is in the history once it is left. */
+/** Opens the web page with the result of a calculation. If it's a new one, the history is loaded again when the page closes. */
 export const openResult = (
   navigate: Navigate,
   template_id: Id | undefined,
@@ -58,5 +58,5 @@ export const openResult = (
   openBrowserPage(navigate, address, true, isNew ? {callback} : null);
 };
 
-/** A calculation that shows what one looks like. */
+/** Opens the result of an example. */
 export const openExample = (navigate: Navigate) => openResult(navigate, 'example', false);

@@ -14,7 +14,7 @@ test.each([
   ['1234567890', '12345', '123456789', '1234567890'],
   ['1234567890.5', '12345', '123456789', '1234567890'],
   ['123456789.55', '12345', '123456789', '123456789.55'],
-])('%s', (value, five, nine, eleven) => {
+])('%s with room for 5, 9 and 11 characters', (value, five, nine, eleven) => {
   expect([toDecimal(value, 5), toDecimal(value, 9), toPlusTwoDecimal(value, 11)]).toEqual([five, nine, eleven]);
 });
 

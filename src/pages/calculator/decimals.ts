@@ -1,4 +1,4 @@
-/** The number that a text begins with, to hundredths, in its shortest form; empty without one. */
+/** The number at the beginning of a text, rounded to two decimals and without zeros at its end. Empty if there is none. */
 const shortest = (value: string | number | null | undefined) => {
   const number = typeof value === 'number' ? value : Number.parseFloat(value ?? '');
   return Number.isFinite(number) ? String(Math.round(number * 100) / 100) : '';
@@ -9,13 +9,16 @@ const padded = (text: string) => {
   return `${whole}.${decimals.padEnd(2, '0')}`;
 };
 
-/** With two decimals, cut to so many characters. */
+/** The number with two decimals, cut to `most` characters. */
 export const toDecimal = (value: string | number | null | undefined, most: number) => {
   const text = shortest(value);
   return text && padded(text).slice(0, most).replace(/\.$/, '');
 };
 
-/** With two decimals as far as there is room. A number that fills it goes without any. */
+/**
+ * Fills the number up to two decimals, as far as `most` characters have room for them. Unlike `toDecimal`, it never cuts digits
+ * before the point.
+ */
 export const toPlusTwoDecimal = (value: string | number | null | undefined, most: number) => {
   const text = shortest(value);
   if (text.length >= most) {
@@ -24,11 +27,14 @@ export const toPlusTwoDecimal = (value: string | number | null | undefined, most
   return text && (text.length === most - 1 && !text.includes('.') ? text : padded(text).slice(0, most));
 };
 
-/** What was typed as a number with so many digits before the point, and two behind it. The next digit makes the point. */
+/**
+ * Turns what is being typed into a number with at most `integers` digits before the point and two after it. If the user types
+ * more digits without a point, it's put in for them.
+ */
 export const typedDecimal = (typed: string, integers: number) => {
   const [whole = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.');
   const rest = whole.slice(integers) + decimals.join('');
   const point = decimals.length > 0 || rest ? '.' : '';
-  // Whoever begins with the point means less than one.
+  // ".5" becomes "0.5".
   return (whole.slice(0, integers) || (point && '0')) + point + rest.slice(0, 2);
 };

@@ -32,7 +32,7 @@ const recordings = () => screen.queryAllByLabelText(/^播放/).map(({props}) => 
 
 const textField = () => screen.getByPlaceholderText('您可输入文字或语音转文字');
 
-test('a recording may take long to send, and is sent again when it failed', async () => {
+test('a recording may take long to upload, and after a failure the user can upload it again', async () => {
   const {fetch} = play;
   let sent = 0;
   play.fetch = async (request: Request) => {
@@ -48,7 +48,7 @@ test('a recording may take long to send, and is sent again when it failed', asyn
   await open();
   fireEvent(screen.getByLabelText('按住说话'), 'responderGrant', {nativeEvent: {pageY: 700}});
   await pass(64_000);
-  // The words are there even though the recording could not be stored.
+  // The words are kept, even though the recording couldn't be uploaded.
   expect(textField().props.value).toBe('您好');
   expect(recordings()).toEqual([]);
   fireEvent.press(screen.getByText('重新试试'));
@@ -57,7 +57,7 @@ test('a recording may take long to send, and is sent again when it failed', asyn
   expect(sent).toBe(2);
 });
 
-test('what is played again ends with the screen, also when the host answers the first playback late', async () => {
+test('a recording that is played again stops with the screen, even if the host answers the first playback late', async () => {
   const answers: ((code: PlayCode) => void)[] = [];
   jest.spyOn(host.VoiceModule, 'startPlay').mockImplementation((_id, _url, done) => void answers.push(done));
   const stopPlay = jest.spyOn(host.VoiceModule, 'stopPlay').mockImplementation();
@@ -75,7 +75,7 @@ test('what is played again ends with the screen, also when the host answers the 
   expect(recordings()).toEqual(['播放4秒录音']);
 });
 
-test('a memo is saved with its stage, and what was edited is not left unasked', async () => {
+test('a memo needs a stage and is saved only once, and unsaved changes are not lost without a question', async () => {
   const {client, callback, navigation} = await open();
   fireEvent.changeText(textField(), '下周面谈');
   fireEvent.press(screen.getByText('保存'));
@@ -99,7 +99,7 @@ test('a memo is saved with its stage, and what was edited is not left unasked', 
   expect(callback).toHaveBeenCalledWith(true);
 });
 
-test('a memo is of the day on which it was begun, also when the screen was opened the day before', async () => {
+test('a new memo has the date on which the user began to write, even if the screen was opened the day before', async () => {
   jest.setSystemTime(new Date(2026, 11, 29, 20));
   await open();
   const beginDay = (day: string) => act(() => void DeviceEventEmitter.emit(NEW_DAY, day));

@@ -37,14 +37,14 @@ type Params = {
   client_id: Id;
   /** The memo to change. */
   memorandumItem: ServiceMemo;
-  /** Called with true when one was saved. */
+  /** Called with true when a memo was saved. */
   callback: (isSaved: boolean) => void;
 };
 
 /** A note on a contact with a client, written or spoken. */
 export class AddServiceMemoPage extends BasePage<State, Params> {
   override state: State = {
-    // The list keeps its own until this one is saved.
+    // The form edits a copy. The list shows the memo as it was until the changes are saved.
     memo: {
       date: getCurrentDate(),
       stage: '',
@@ -60,7 +60,10 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     () => this.button.current?.stopVoice(),
     (words, file, length) => this.keep(words, file, length),
   );
-  /** From the press of the button until the servers refuse: two quick presses are one memo. */
+  /**
+   * True from the first press of the save button until the servers refuse. Without this, a second press would save the memo
+   * twice.
+   */
   private isSaving = false;
   private button = createRef<RecordButton>();
   private stages = createRef<ActionSheetDialog>();
@@ -81,7 +84,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     return this.state.isEdited;
   }
 
-  // While somebody speaks, the way back ends that and no more.
+  // While the user is recording, the back key and the back arrow only end the recording.
   override handleHardwareBackPress() {
     return this.recorder.stop() || super.handleHardwareBackPress();
   }
@@ -121,6 +124,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
         return;
       }
       for (const {voice_id} of this.voices) {
+        // ".temp" marks a recording whose memo hasn't been saved yet.
         renameFile(`${voice_id}.wav.temp`, `${voice_id}.wav`);
       }
       this.callback(true);
@@ -153,7 +157,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
   };
 
   private keep(words: string, file: string, length: number) {
-    // What was said is there even if the recording can't be stored.
+    // The words are kept even if the recording can't be uploaded.
     this.edit({remark_content: (this.state.memo.remark_content ?? '') + words});
     this.store(file, length);
   }

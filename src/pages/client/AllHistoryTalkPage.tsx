@@ -12,14 +12,14 @@ import {HistoryTalkRow} from './HistoryTalk/HistoryTalkRow';
 type Params = {
   visitorId: Id;
   name: string;
-  /** The talks that are loaded already, and how many pages they are. */
+  /** The dialogues that the screen before has loaded already, and how many pages they are. */
   data: KycDialog[];
   pageNum: number;
-  /** The talk that the manager has read to. */
+  /** The index of the last dialogue that the manager has read on the screen before. */
   startIndex: number;
 };
 
-/** All dialogues of a visitor. It goes on where the manager had read so far. */
+/** All dialogues of a visitor. The list continues where the manager stopped reading on the screen before. */
 export class AllHistoryTalkPage extends BasePage<{marked: number}, Params> {
   override pageTitle = '历史对话';
   override pageSubTitle = shortName(this.getParam('name', ''));

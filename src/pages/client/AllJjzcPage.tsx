@@ -18,11 +18,11 @@ type Params = {
   zuhe_code: string;
   /** The tab to begin with. */
   initPage: number;
-  /** The funds that the client has. Only the plans ask for them. */
+  /** The funds that the client holds. Only `AllDtjhPage` uses them. */
   zuheCodeList: PortfolioFund[];
 };
 
-/** All funds that a client holds, beside those that were sold. A subclass puts two other lists in their place. */
+/** Two lists: the funds that a client holds, and those that were sold. `AllDtjhPage` shows two lists of plans instead. */
 export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
   override state = {pageIndex: this.getParam('initPage', 0) === 1 ? 1 : 0};
 
@@ -38,7 +38,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
     this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.refreshAll());
   }
 
-  /** The screens opened from here buy, sell and plan. */
+  /** The user may have bought, sold or planned something on another screen. */
   override onResume(isInit: boolean) {
     if (!isInit && isLogin()) {
       this.refreshAll();
@@ -61,7 +61,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
       done(true, []);
       return;
     }
-    // Asked for more, the server begins again with the first.
+    // The server doesn't know pages. It sends the first `count` funds, and the last of them are the new page.
     const count = page * PAGE_SIZE;
     queryJijinZichanList(this.zuhe_code, page, count, isLeft ? 'Y' : 'N', (isSucc, funds) =>
       done(isSucc, isSucc ? funds.slice(count - PAGE_SIZE, count) : undefined),

@@ -13,17 +13,17 @@ type State = {dates?: PortfolioDates; hasFailed: boolean; transType: string; tra
 type Params = {
   /** `TRADES` or `DIVIDENDS`. */
   type: number;
-  /** What is chosen so far: one of that type's kinds, and a day. */
+  /** The kind of records and the day that are chosen so far. */
   transType: string;
   transDate: string;
-  /** Of the client's portfolio. */
+  /** The code of the client's portfolio. */
   code: string;
   fund_code: string;
   /** Gets the choice. */
   callback: (choice: {type: number; transType: string; transDate: string}) => void;
 };
 
-/** Chooses of which kind the records of a fund are shown, and of which day. */
+/** Lets the user choose which kind of a fund's records is shown, and for which day. */
 export class AssetsTypePage extends BasePage<State, Params> {
   private type = this.getParam('type', TRADES) === DIVIDENDS ? DIVIDENDS : TRADES;
 
@@ -34,7 +34,6 @@ export class AssetsTypePage extends BasePage<State, Params> {
     hasFailed: false,
   };
 
-  /** The portfolio's. */
   private code = this.getParam('code', '');
 
   override componentDidMount() {

@@ -9,14 +9,14 @@ import {asWritten, type Figure} from '../../core/texts/money';
 import {Text} from '../../tessara/Text';
 import {codeOfType, columnsOf, DIVIDENDS, TRADES, typesOf} from './transactionTypes';
 
-/** Figures belong to one kind of records and one day: all three change together. */
+/** The chosen kind of records and day, with the figures for just these. All three change together. */
 type Tab = {type: string; day: string; position?: PortfolioPosition};
 
 type State = {pageIndex: number; tabs: Record<number, Tab>; hasDates: boolean; hasFailed: boolean};
 
 type Params = {
   portfolio_code: string;
-  /** Of the fund, whose name is the `title`. */
+  /** The fund's code. Its name is the `title`. */
   code: string;
   title: string;
   /** The tab to begin with: `TRADES` or `DIVIDENDS`. */
@@ -62,7 +62,7 @@ export class ClientTransListPage extends BasePage<State, Params> {
           const [{type, days} = {type: '', days: []}] = typesOf(tab, dates);
           return {type, day: days[0] ?? ''};
         };
-        // A day that was chosen meanwhile stays.
+        // If the user has chosen a day meanwhile, it stays.
         const tabOf = (tabs: State['tabs'], tab: number) => (tabs[tab]?.day ? tabs[tab] : newest(tab));
         this.setState(
           ({tabs}) => ({hasDates: true, tabs: {[TRADES]: tabOf(tabs, TRADES), [DIVIDENDS]: tabOf(tabs, DIVIDENDS)}}),
@@ -152,7 +152,7 @@ const Total = ({label, value}: {label: string; value: Figure}) => (
   </View>
 );
 
-/** The first column stays, the others can be pushed aside. */
+/** The first column stays in place, the others scroll sideways. */
 const Table = ({columns: [first, ...others]}: {columns: ReturnType<typeof columnsOf>}) => (
   <View style={styles.table}>
     {first ? <Column {...first} width={120} /> : null}

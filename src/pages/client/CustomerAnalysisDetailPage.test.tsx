@@ -3,14 +3,14 @@ import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {CustomerAnalysisDetailPage} from './CustomerAnalysisDetailPage';
 
-// Charts are drawn in web pages, which only a host has.
+// Charts are drawn in web pages, which unit tests can't open.
 jest.mock('../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1500));
 
-test('nothing is said of a visitor whom the servers could not describe, until another try', async () => {
+test('if a visitor could not be loaded, nothing is shown about them until another try succeeds', async () => {
   const [visitor] = play.world().managers[0].visitors;
   const {fetch} = play;
   play.fetch = async (request: Request) =>

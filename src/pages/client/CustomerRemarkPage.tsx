@@ -14,7 +14,7 @@ const MAX_LENGTH = 10;
 type Params = {
   visitorId: Id;
   remark: string;
-  /** Of the visitor, for whoever hears of the new name. */
+  /** The visitor's picture. The event about the new name passes it on. */
   imageUrl: string;
 };
 

@@ -19,7 +19,7 @@ export class DTSelectFundPage extends FundSelectPage<Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    // The plan has been made: the way back leads to the client.
+    // The plan has been made. This screen closes, so that the user comes back to the client.
     this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.closePage());
   }
 

@@ -7,7 +7,7 @@ import {DealIntentionList} from './AIPortraitTab/DealIntentionList';
 const PAGE_SIZE = 20;
 
 type Params = {
-  /** Of the visitor. */
+  /** The visitor's id. */
   uId: Id;
 };
 

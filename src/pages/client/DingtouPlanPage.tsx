@@ -57,7 +57,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
   private fund_name = this.getParam('fund_name', '');
   private client_id = this.getParam('client_id', '');
   private list = createRef<CommonListView<DtPlan>>();
-  /** The first page has come: until then nothing is known of plans. */
+  /** The first page of plans. As long as it's missing, nobody knows whether there are any. */
   private firstPlans?: DtPlan[];
 
   override getCustomDialogProps() {
@@ -106,7 +106,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
     openBrowserPage(this.push, getH5Url('fixedcalculator/singlefundfixedrecord', {client_id, fund_code}));
   };
 
-  /** Asks before something is deleted, and says so to all screens with the client's plans. */
+  /** Asks the user, deletes something, and tells all screens that show the client's plans. */
   private askToDelete(
     question: string,
     remove: (answer: (isSucc: boolean, message: any) => void) => void,
@@ -235,7 +235,7 @@ const styles = StyleSheet.create({
   texts: {flex: 1, gap: 6},
   name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   note: {fontSize: 12, color: Colors.gray_9FA9BA},
-  // The days stand below the badge, which they reach on a narrow phone.
+  // The space above keeps the dates below the badge. On a narrow phone they would run into it.
   plan: {
     marginHorizontal: 16,
     marginBottom: 12,

@@ -24,7 +24,7 @@ const open = (isMoney: boolean) => {
   throw new Error('Nobody holds such a fund');
 };
 
-test('whoever buys before the record has come buys the fund that it names', async () => {
+test('a tap on the buy button waits for the record of the fund, and buys the fund that it names', async () => {
   const {fund, navigation} = open(false);
   fireEvent.press(screen.getByText('加仓'));
   expect(navigation.dispatch).not.toHaveBeenCalled();
@@ -33,7 +33,7 @@ test('whoever buys before the record has come buys the fund that it names', asyn
   expect(JSON.stringify(navigation.dispatch.mock.calls)).toContain(`fund_code=${fund.code}.OF`);
 });
 
-test('there is no plan for a money fund, however early it is asked for', async () => {
+test('a money fund has no plan, even if the button is pressed before the record has come', async () => {
   const {navigation} = open(true);
   fireEvent.press(screen.getByText('定投'));
   await pass();

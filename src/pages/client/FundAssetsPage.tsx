@@ -37,7 +37,7 @@ type Params = {
   zuhe_code: string;
   fund_code: string;
   fund_name: string;
-  /** Its subscription still runs. */
+  /** Whether the fund is still in its subscription period. */
   isNew: boolean;
 };
 
@@ -51,7 +51,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
   private client_id = this.getParam('client_id', '');
   private isNew = this.getParam('isNew', false);
 
-  /** Was pressed before the record had come. */
+  /** What the user has asked for before the fund's record had come. It runs when the record is there. */
   private wanted?: () => void;
 
   private load = this.need(
@@ -79,14 +79,14 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
     }
   }
 
-  /** The screens opened from here buy, sell and plan. */
+  /** The user may have bought, sold or planned something on another screen. */
   override onResume(isInit: boolean) {
     if (!isInit && isLogin()) {
       this.load();
     }
   }
 
-  /** Only the fund's record tells what can be traded and planned: whoever is faster than its answer waits for it. */
+  /** Runs `act` as soon as the fund's record has come. Only the record tells what can be traded and planned. */
   private withFund(act: () => void) {
     if (this.state.fund) {
       act();

@@ -25,7 +25,7 @@ export class JijinShengouPage extends BrowserPage<Params> {
     this.appTitleBarSet = TITLE_BAR_HIDE;
   }
 
-  /** The opener's callback is for what the page sends, not for its end. */
+  /** `BrowserPage` calls the callback when it closes. Here the callback is only for what the page sends. */
   override closePage() {
     this.props.navigation?.goBack();
   }
@@ -34,7 +34,7 @@ export class JijinShengouPage extends BrowserPage<Params> {
     if (eventName === EVENT_TYPE_TRANSPORT_JSONDATA) {
       this.callback(params.jsonData);
     } else if (eventName === EVENT_TYPE_GOTOAPPPAGE) {
-      // The page knows the fund; whose it is, only this screen says.
+      // The page only knows the fund. This screen adds the client and the portfolio.
       const {fund_code = ''} = (params.appPageParam ?? {}) as {fund_code?: string};
       const [zuhe_code, client_id] = [this.getParam('zuhe_code'), this.getParam('client_id')];
       super.handleOtherEvent(eventName, {...params, appPageParam: {zuhe_code, client_id, fund_code}});

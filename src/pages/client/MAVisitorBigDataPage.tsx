@@ -32,14 +32,17 @@ const CONTENT_TITLES = [
   '打新日历',
 ];
 
-/** Groups of labels that would say too little by themselves. */
+/** Group titles that are too short to be clear. They get "资讯" in front. */
 const SHORT_GROUPS = ['属性', '分类', '话题'];
 
 const BAR_WIDTH = 180;
 
 type State = {data: Partial<VisitorClueAnalysis>; hasFailed: boolean; isLoading: boolean};
 
-/** When and what visitors read: all of the manager's, or, inside a client's record, the one there. */
+/**
+ * When and what visitors read. With `isIndustry` it's a screen about all of the manager's visitors. Otherwise it's a tab in the
+ * record of one client or visitor.
+ */
 export class MAVisitorBigDataPage extends BasePage<State, {isIndustry: boolean}, Partial<RecordTabProps>> {
   private isIndustry = this.props.route !== undefined && this.getParam('isIndustry', false);
 

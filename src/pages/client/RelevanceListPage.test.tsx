@@ -25,12 +25,12 @@ const linkedClient = () => {
   return {client, visitor, customerUser: {id: client.id, name: '某客户'}};
 };
 
-test('a client is moved to another visitor, and parted from them, after a question each', async () => {
+test('a client can be linked to another visitor and unlinked again, after a question each', async () => {
   const {client, visitor, customerUser} = linkedClient();
   const callback = jest.fn();
   const navigation = await open({customerUser, relevanceData: {id: visitor.id, name: visitor.name}, callback});
   const name = nameOf({name: visitor.name, remark_name: visitor.remarkName});
-  // Whoever is linked stands above the list, not in it.
+  // The linked visitor stands above the list, not in it.
   expect(screen.getAllByText(name)).toHaveLength(1);
 
   fireEvent.press(screen.getAllByLabelText('未选')[0] as never);
@@ -53,7 +53,7 @@ test('a client is moved to another visitor, and parted from them, after a questi
   expect(navigation.goBack).toHaveBeenCalledTimes(2);
 });
 
-test('for a client who is still being created, the choice is only handed over', async () => {
+test('for a client who is still being created, the choice is not saved but passed to the callback', async () => {
   const callback = jest.fn();
   await open({customerUser: {}, callback});
   fireEvent.press(screen.getByText('建立关联'));

@@ -32,19 +32,18 @@ const customer = record({id: maybe(id), name: maybe(text), portfolio_code: maybe
 type State = {linked?: LinkedVisitor; selected?: ClientListItem; hasRows: boolean};
 
 type Params = {
-  /** One that is still being created has no id. */
+  /** The client. One who is still being created has no id. */
   customerUser: {id?: MaybeId; name?: string | null; portfolio_code?: string | null};
-  /** The visitor who is the client so far. */
+  /** The visitor to whom the client is linked so far. */
   relevanceData: LinkedVisitor;
-  /** Gets the link, or an empty one when it was taken away. */
+  /** Gets the new link, or an empty record if the link was removed. */
   callback: (link: Partial<AssetClient>) => void;
 };
 
-/** Says which visitor a client is, so that the manager sees what they read and can write to them. */
+/** Links a client to a visitor, so that the manager sees what the client reads and can write to them. */
 export class RelevanceListPage extends BasePage<State, Params> {
   override state: State = {linked: linkedVisitor(this.getParam('relevanceData')), hasRows: false};
 
-  /** One that is still being created has no id. */
   private get client() {
     return customer(this.getParam('customerUser')) ?? {};
   }
@@ -67,7 +66,7 @@ export class RelevanceListPage extends BasePage<State, Params> {
       customerId: this.client.id,
       portfolio_code: this.client.portfolio_code,
       relevanceData: this.state.linked && {data: this.state.linked},
-      // A search that was left has no result.
+      // Without a link, the user has left the search.
       callback: (link?: Partial<AssetClient>) => link && this.finish(link),
     });
 

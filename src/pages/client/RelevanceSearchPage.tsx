@@ -9,16 +9,16 @@ import {VisitorButton} from './VisitorRow';
 import {VisitorSearchPage} from './VisitorSearchPage';
 
 type Params = {
-  /** Without it the client is still being created, and nothing is saved. */
+  /** Missing for a client who is still being created. Then nothing is saved here. */
   customerId: Id;
   portfolio_code: string;
-  /** Holds the visitor who is the client so far. */
+  /** `data` is the visitor to whom the client is linked so far. */
   relevanceData: {data: LinkedVisitor};
-  /** Gets the link; nothing when the search was left. */
+  /** Gets the new link, or nothing if the user has left the search. */
   callback: (link?: Partial<AssetClient>) => void;
 };
 
-/** Finds the visitor who is a certain client. */
+/** Finds a visitor by name and links the client to them. */
 export class RelevanceSearchPage extends VisitorSearchPage<Params> {
   private linked = this.getParam('relevanceData')?.data;
 
@@ -58,7 +58,7 @@ export class RelevanceSearchPage extends VisitorSearchPage<Params> {
     });
   }
 
-  /** The screen beneath hands the choice on and closes as well. */
+  /** The callback closes the screen below this one, too. */
   private finish(visitor: ClientListItem) {
     this.closePage();
     this.callback(linkOf(visitor));

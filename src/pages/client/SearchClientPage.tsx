@@ -5,7 +5,7 @@ import {ClientListComp} from './ClientListComp/ClientListComp';
 
 /** Finds clients by name. */
 export class SearchClientPage extends SearchBasePage {
-  /** The list in it is always in sight. */
+  /** `ClientListComp` reads this to know whether it's in sight. Here it always is. */
   pageIndex = 0;
 
   private clients = createRef<ClientListComp>();

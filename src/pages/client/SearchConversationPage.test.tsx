@@ -12,7 +12,7 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 
-test('the talk with a client who was deleted meanwhile is found as that with their visitor', async () => {
+test('after a client was deleted, the talk with them is found under the name of their visitor', async () => {
   const [{clients, visitors}] = play.world().managers;
   const client = clients.find(({record}) => record.related_visitor_id);
   const visitor = visitors.find(({id}) => id === client?.record.related_visitor_id);
@@ -34,7 +34,7 @@ test('the talk with a client who was deleted meanwhile is found as that with the
     DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, client?.id);
   });
   await pass();
-  // Another phone may have changed anybody.
+  // The visitor is renamed on another phone. `doubtPeople` lets the names be looked up again.
   Object.assign(visitor ?? {}, {remarkName: '小满（无锡）'});
   doubtPeople();
   fireEvent.changeText(screen.getByDisplayValue('小满'), '无锡');
@@ -46,7 +46,7 @@ test('the talk with a client who was deleted meanwhile is found as that with the
   );
 });
 
-test('names in doubt are looked up once for all that is typed meanwhile, and a failure is no “nobody”', async () => {
+test('outdated names are looked up once while the user types, and a failure does not look like “nobody found”', async () => {
   const [{clients, visitors}] = play.world().managers;
   const visitor = visitors.find(({id}) => clients.every(({record}) => record.related_visitor_id !== id));
   const {ims_id: rid} = chatAccount('MINI', visitor?.id ?? '');
@@ -55,7 +55,7 @@ test('names in doubt are looked up once for all that is typed meanwhile, and a f
     .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
   getConersationListAndUserInfo([], () => {});
   await pass();
-  // On another phone.
+  // The visitor is renamed on another phone.
   Object.assign(visitor ?? {}, {remarkName: '新名字'});
   doubtPeople();
   const {fetch} = play;

@@ -12,9 +12,12 @@ import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 
 /** Finds talks by the other person's name, among those that the list of talks has shown. */
 export class SearchConversationPage extends SearchBasePage<KnownConversation> {
-  /** The talks whose people are being looked up: once for all words that are typed meanwhile. The answer brings other talks. */
+  /**
+   * The talks whose people are being looked up. Without this, each typed letter would look them up again. The answer puts a new
+   * list in place of this one.
+   */
   private doubted?: KnownConversation[];
-  /** Of the newest search, as long as it waits for the names. */
+  /** The `done` of the newest search, as long as that waits for names. */
   private unanswered?: ListDone<KnownConversation>;
 
   override componentDidMount() {
@@ -28,7 +31,9 @@ export class SearchConversationPage extends SearchBasePage<KnownConversation> {
     }
   };
 
-  /** Finds at once whom it can. That there is nobody it says only when no name is in doubt. */
+  /**
+   * Shows at once whom it finds. If it finds nobody, but some names may be outdated, it waits until these have been looked up.
+   */
   override request: ListRequest<KnownConversation> = (_page, _rows, done) => {
     const talks = MqttData.currConersationList;
     const found = talks.filter(({name}) => name?.includes(this.searchedWord));

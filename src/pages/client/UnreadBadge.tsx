@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
 
-/** How many messages wait, on the upper right corner of what it is drawn in. */
+/** The number of unread messages, at the upper right corner of the view around it. */
 export const UnreadBadge = ({count}: {count: number}) =>
   count > 0 ? (
     <View style={styles.badge}>

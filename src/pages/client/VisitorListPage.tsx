@@ -15,7 +15,7 @@ export class VisitorListPage extends BasePage {
   override componentDidMount() {
     super.componentDidMount();
     this.listen(CLOSE_VISITOR_LIST_PAGE, () => {
-      // In sight, this screen has done it itself, and gives its place to the new client.
+      // If this screen is in sight, the user has made the client here. Then the client's page replaces it: see `upgradeVisitor`.
       if (!this.isResume) {
         this.closePage();
       }

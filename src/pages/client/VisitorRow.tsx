@@ -9,7 +9,7 @@ import {Text} from '../../tessara/Text';
 
 type Props = {visitor: ClientListItem; onPress?: () => void; children: ReactNode};
 
-/** Somebody who opened what the manager shared, with what can be done at the right. */
+/** A visitor. At the right stand `children`: what the manager can do with them. */
 export const VisitorRow = ({visitor, onPress, children}: Props) =>
   // A disabled row would tell screen readers that its button is disabled too.
   onPress ? (

@@ -3,11 +3,11 @@ import {type Id, isSameId} from '../../core/ids';
 import {nameOf} from '../../core/people/nameOf';
 import type {LinkedVisitor} from '../../core/people/people';
 
-/** What the screen that asked for a visitor learns: nothing in it when the two were parted. */
+/** What the callback of the screens that link a client gets. It's empty if the link was removed. */
 export const linkOf = (visitor?: LinkedVisitor) =>
   visitor ? {related_visitor_id: visitor.id, visitor_name: nameOf(visitor), visitor_image: visitor.image} : {};
 
-/** Takes the linked visitor out of the rows to choose from, and gives them as the server knows them now. */
+/** Takes the linked visitor out of the rows to choose from. `found` is this visitor as the server knows them now. */
 export const takeOut = (sections: ClientListSection[], id?: Id) => {
   let found: ClientListItem | undefined;
   const others = sections.flatMap((section) => {

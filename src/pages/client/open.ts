@@ -2,7 +2,7 @@ import type {PortfolioFund} from '../../core/api/portfolios';
 import type {Id} from '../../core/ids';
 import {type Navigate, type Navigation, openers} from '../../core/navigation';
 
-/** One fund that a client holds. `isNew` is one whose subscription still runs. */
+/** One fund that a client holds. `isNew` tells whether it's still in its subscription period. */
 export const openFundAssetsPage = (
   navigate: Navigate,
   fund_code: string,

@@ -16,7 +16,7 @@ const CODES: Partial<Record<string, string>> = {
 
 export const codeOfType = (type: string) => CODES[type] ?? '1';
 
-/** What a tab's records can be, each with the days on which there are any. */
+/** The kinds of records that a tab can show, each with the days that have any. */
 export const typesOf = (tab: number, dates: PortfolioDates = {}) => [
   tab === DIVIDENDS
     ? {type: '现金分红', days: dates.bonus_date ?? []}
@@ -54,7 +54,10 @@ const TRADE_FIELDS: Field[] = [
   'day_business_number',
 ];
 
-/** The columns of a table of such records. The first row says whether there is one for the first purchase. */
+/**
+ * The columns of the table for records of this kind. The date of the first purchase has a column only if the first row has this
+ * date.
+ */
 export const columnsOf = (type: string, rows: Row[]) => {
   const fields = FIELDS[codeOfType(type)] ?? [
     ...TRADE_FIELDS,

@@ -8,7 +8,10 @@ import {tellNewClient} from '../../core/people/people';
 import {shortNameOf} from '../../core/people/visitors';
 import {Toast} from '../../tessara/Toast';
 
-/** Makes a visitor a client, whose page takes the place of the screen where that was done and of the visitors beneath. */
+/**
+ * Makes a visitor a client and opens the client's page. That replaces the screen on which this was done, and the list of visitors
+ * below it closes.
+ */
 export const upgradeVisitor = (page: BasePage, visitor: ClientListItem) => {
   const {id, image} = visitor;
   const name = shortNameOf(visitor) ?? '';

@@ -11,7 +11,7 @@ import {openRanking, type RankedContest} from './openRanking';
 
 type Params = RankedContest & {data: ContestRanking[]};
 
-/** What the participants of a contest are ranked by. */
+/** The rankings of a contest, each by another figure. A tap opens one. */
 export class AllRankPage extends BasePage<object, Params> {
   private contest = {
     match_code: this.getParam('match_code', ''),

@@ -10,13 +10,13 @@ import {useOpeners} from '../../core/navigation';
 
 type Props = {
   html: string;
-  /** For a page that scrolls: as high as the text, which then doesn't scroll by itself. */
+  /** Set it inside a page that scrolls. The view is then as high as the text, and doesn't scroll by itself. */
   isPartOfPage?: boolean;
 };
 
 /**
- * What organizers write about their contest. A page of its own shows it, which has no cookies, and tells the app nothing but how
- * high it is and which link was tapped.
+ * Shows the HTML that organizers write about their contest. We don't trust it, so it's shown in a web view without cookies. That
+ * only tells the app how high the text is, and which link was tapped.
  */
 export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
   const [height, setHeight] = useState(220);
@@ -33,7 +33,7 @@ export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
       open(data);
     }
   };
-  /** Whatever a text leads to would take its place here, with no way back. */
+  /** Opens other addresses on a screen of their own. Here they would replace the text, with no way back. */
   const mayLoad = ({url}: {url: string}) => {
     const isText = url.startsWith('about:blank');
     if (!isText) {
@@ -57,8 +57,11 @@ export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
 };
 
 /**
- * Tells the height, and which link was tapped: a browser asks nobody where a frame goes. Drawings and areas of pictures can lead
- * elsewhere, too. Copies of drawn links and, in some browsers, formulas don't say where, and lead nowhere.
+ * Tells the app how high the text is, again when its pictures have loaded, and which link was tapped. `mayLoad` doesn't hear of
+ * links in a browser, which doesn't ask before a frame goes elsewhere.
+ *
+ * In drawings (SVG) and areas of pictures there can be links, too. A tap on a copy of a drawn link (`use`) or on a formula
+ * (`math`) does nothing, as we can't always find out where it leads.
  */
 const SCRIPT = `
   const tell = (text) => window.ReactNativeWebView?.postMessage(text);
@@ -83,12 +86,15 @@ const SCRIPT = `
   }, true);
 `;
 
-/** Nothing but our script runs, and only a tap that it sees leads elsewhere: not a header, nor a link in a closed tree of its own. */
+/**
+ * Only our script runs, and only a tap that it sees leads elsewhere. `withoutTricks` disables what it wouldn't see: `http-equiv`
+ * tags that lead to another page, and links in a closed shadow tree.
+ */
 const HASH = btoa(String.fromCharCode(...sha256.array(SCRIPT)));
 const POLICY = `script-src 'sha256-${HASH}'; frame-src 'none'; object-src 'none'; form-action 'none'`;
 const withoutTricks = (html: string) => html.replace(/http-equiv|shadowroot/gi, 'data-$&');
 
-/** The text comes last: whatever it leaves open then spoils nothing. Pictures that load later change its height. */
+/** The text comes last, as it may have tags that are never closed. */
 const pageOf = (html: string, margin: number) => `<!doctype html>
 <meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="${POLICY}">

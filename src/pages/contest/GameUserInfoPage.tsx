@@ -18,7 +18,7 @@ const AVATAR = 'avatar';
 
 type State = {
   relation?: ParticipantField[];
-  /** By the fields' keys: what is being entered, or what the servers hold. */
+  /** The values by `field_key`, as the user has entered them or the servers have sent them. */
   values: Partial<Record<string, string>>;
   hasFailed: boolean;
   isSending: boolean;
@@ -32,7 +32,10 @@ type Params = {
   callback: (result: SignUpResult) => void;
 };
 
-/** The form of an open contest, whose fields the servers name: to sign up, or to see and change what was entered then. */
+/**
+ * The user's data in an open contest. At the sign-up it's a form, later the user can see and change the data here. The servers
+ * say which fields there are.
+ */
 export class GameUserInfoPage extends BasePage<State, Params> {
   override state: State = {values: {}, hasFailed: false, isSending: false};
 
@@ -66,7 +69,7 @@ export class GameUserInfoPage extends BasePage<State, Params> {
     );
   };
 
-  /** What is changed after the sign-up is saved at once. */
+  /** After the sign-up, each change is saved at once by the screen on which it's made. */
   override hasUnsaved() {
     return this.isSignUp && this.hasEdit;
   }

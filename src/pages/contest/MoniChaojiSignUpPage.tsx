@@ -17,7 +17,7 @@ const REFUSALS: Partial<Record<string, string>> = {
   [EXCLUDED_FROM_CONTEST]: '参赛资格已被管理员收回',
 };
 
-/** Where the pass code of a contest opens it. */
+/** Here the user types the pass code of a contest to enter it. */
 export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
   override pageTitle = '模拟投资大赛';
   override state = {password: ''};

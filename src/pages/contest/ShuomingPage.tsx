@@ -18,7 +18,7 @@ type Params = {
   detail_activity_desc: string;
 };
 
-/** A contest's rules: those that it was opened with, until the servers have sent the whole. */
+/** A contest's rules. The screen shows those that it was opened with, until the servers have sent the complete ones. */
 export class ShuomingPage extends BasePage<State, Params> {
   override pageTitle = '全部规则';
   override state: State = {html: text(this.getParam('detail_activity_desc')), hasFailed: false};

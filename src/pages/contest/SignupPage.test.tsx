@@ -23,19 +23,19 @@ const open = async () => {
   return {navigation, callback};
 };
 
-test('a manager signs up once, and the opener hears of it', async () => {
+test('two quick taps sign a manager up once, and the callback gets the result', async () => {
   const {navigation, callback} = await open();
   expect(callback.mock.calls).toMatchObject([[{participate_status: '2'}]]);
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
-test('nobody signs up for whom the institution has no department', async () => {
+test('a manager without a department cannot sign up', async () => {
   play.world().managers[0].certification.department_id = '';
   const {callback} = await open();
   expect(callback).not.toHaveBeenCalled();
 });
 
-test('blanks are nobody’s name', async () => {
+test('a name of blanks is refused, and blanks around a name are cut off', async () => {
   await authCompetition('qingnian');
   const callback = jest.fn();
   const params = {match_code: 'QN2026', pageType: TYPE_BAOMING, callback};

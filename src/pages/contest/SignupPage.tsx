@@ -9,7 +9,7 @@ import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {signUp} from './signUp';
 
-/** Nobody signs up without all of these. The record may hold more, which is sent back with them. */
+/** The fields without which nobody can sign up. The record may have others, which are sent back unchanged. */
 const REQUIRED = ['name', 'number', 'dept_id', 'dept_name', 'org_id', 'org_name'] as const;
 
 type State = {participant?: OrgParticipant; hasFailed: boolean};
@@ -20,7 +20,7 @@ type Params = {
   callback: (result: SignUpResult) => void;
 };
 
-/** The sign-up to an institution's contest, for which it knows its managers already. */
+/** The sign-up for a contest of the user's institution. It knows its managers, so there is nothing to type. */
 export class SignupPage extends BasePage<State, Params> {
   override pageTitle = '竞赛报名';
   override state: State = {hasFailed: false};

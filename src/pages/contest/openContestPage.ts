@@ -3,11 +3,11 @@ import {getH5Url} from '../../core/environment';
 import type {Navigate} from '../../core/navigation';
 import {Toast} from '../../tessara/Toast';
 
-/** The servers' own page, where the contest is traded and looked at. */
+/** Opens the web page on which the user trades in a contest and follows it. */
 export const openContestPage = (navigate: Navigate, params: Record<string, string>) =>
   openBrowserPage(navigate, getH5Url('fundcompetition', params));
 
-/** The same for a portfolio that takes part: it can be seen while the contest runs. */
+/** Does the same for a portfolio that takes part. It can only be seen while the contest is running. */
 export const openRunningContest = (navigate: Navigate, match_status: string, params: Record<string, string>) => {
   if (match_status === '2') {
     openContestPage(navigate, params);

@@ -5,13 +5,13 @@ import type {BasePage} from '../../core/BasePage';
 import type {Navigate} from '../../core/navigation';
 import {Toast} from '../../tessara/Toast';
 
-/** What a ranking has to know of its contest. */
+/** What the screen of a ranking has to know about the contest. */
 export type RankedContest = Pick<ContestInfo, 'match_code' | 'match_type' | 'match_status'> & {
   /** Whether the user takes part. */
   isSignUp: boolean;
 };
 
-/** Opens a ranking, once it has been drawn up. */
+/** Opens a ranking, or says that it has no data yet. */
 export const openRanking = (page: BasePage<any>, open: Navigate, item: ContestRanking, contest: RankedContest) => {
   const tellMissing = () => page.showOneBtnDialog(null, '暂无排名数据', '我知道了');
   return askCovered(

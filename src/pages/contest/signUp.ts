@@ -5,7 +5,10 @@ import {Toast} from '../../tessara/Toast';
 
 const OUTCOMES: Partial<Record<ParticipateStatus, string>> = {1: '报名中', 2: '报名成功'};
 
-/** Signs the user up from a form, which closes with the answer and hands it to its opener. A refusal leaves it as it is. */
+/**
+ * Signs the user up from a form. The form then closes and passes the result to its callback. If the servers refuse, it stays
+ * open.
+ */
 export const signUp = (
   form: BasePage<any, {match_code: string; callback: (result: SignUpResult) => void}>,
   match_type: string,
@@ -24,9 +27,9 @@ export const signUp = (
     },
   );
 
-// What the form of an open contest is opened for.
+// What `GameUserInfoPage` can be opened for.
 
 /** To sign up. */
 export const TYPE_BAOMING = 1 as const;
-/** To look at what was entered then, and change it. */
+/** To see and change what was entered at the sign-up. */
 export const TYPE_UPDATE = 2 as const;

@@ -19,11 +19,14 @@ type Props = {
   onSubmit: () => void;
 };
 
-/** The answer sheet slides in from the right over the question. Its owner draws it beneath the dialogs that it may open. */
+/**
+ * The answer sheet, which slides in from the right over the question. A screen must draw it below its dialogs, as a tap on the
+ * sheet may open one.
+ */
 export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: Props) => {
   const width = useWindowDimensions().width - STRIP;
   const place = useRef(new Animated.Value(0)).current;
-  /** Also while it slides out. */
+  /** Stays true until the sheet has slid out. */
   const [isInSight, setInSight] = useState(isOpen);
   useEffect(() => {
     const slide = Animated.timing(place, {toValue: isOpen ? 1 : 0, duration: 300, useNativeDriver: true});
@@ -39,7 +42,7 @@ export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: 
     return true;
   };
   return (
-    // On its way out it still covers what lies below.
+    // While the sheet slides out, taps must not reach the question below it.
     <View style={[StyleSheet.absoluteFill, styles.window]} pointerEvents={isOpen ? 'auto' : 'box-only'}>
       {isOpen ? <BackKey onPress={close} /> : null}
       <Animated.View style={[StyleSheet.absoluteFill, styles.veil, {opacity: place}]}>

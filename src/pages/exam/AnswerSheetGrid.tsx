@@ -15,7 +15,7 @@ const COLORS: Record<SheetCell, {ground: string; text: string; label: string}> =
 
 type Props = {cells: readonly SheetCell[]; width: number; rowNum: number; onPress: (place: number) => void};
 
-/** A paper at a glance: one circle a question, numbered from 1. `onPress` gets its place from 0. */
+/** A circle for each question of a paper, numbered from 1. `onPress` gets the question's index, which begins at 0. */
 export const AnswerSheetGrid = ({cells, width, rowNum, onPress}: Props) => {
   const marginLeft = (width - SIZE * rowNum) / (rowNum + 1);
   return (

@@ -17,7 +17,7 @@ const open = async () => {
   return () => navigation.dispatch.mock.calls.map(([{payload}]) => payload);
 };
 
-test('the description tells how long a paper has been under way', async () => {
+test('the page tells how long ago a paper was begun, and goes on counting', async () => {
   await createExamPaper('E601');
   await pass(65);
   await open();
@@ -27,10 +27,10 @@ test('the description tells how long a paper has been under way', async () => {
   expect(screen.getByText('已用时：2分钟0秒')).toBeOnTheScreen();
 });
 
-test('a paper that was begun since goes on with its own clock, and no second one is made', async () => {
+test('a paper that was begun meanwhile continues with its own clock, and no second paper is made', async () => {
   const opened = await open();
   expect(screen.getByText('已用时：0分钟0秒')).toBeOnTheScreen();
-  // As an attempt whose answer got lost leaves it, or another phone.
+  // The paper was begun on another phone, or by a request whose answer got lost.
   const made = await createExamPaper('E601');
   const questions = made.isSucc ? made.data.questions : [];
   await submitAnswer('PE601', questions[6]?.question_id ?? 0, ['C1'], 7);
@@ -43,7 +43,7 @@ test('a paper that was begun since goes on with its own clock, and no second one
   ]);
 });
 
-test('a paper that lacks its time is not begun', async () => {
+test('if the servers do not tell the time that is left, the paper does not open', async () => {
   const opened = await open();
   const {fetch} = play;
   play.fetch = async (request: Request) => {

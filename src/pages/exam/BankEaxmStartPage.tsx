@@ -23,7 +23,7 @@ type State = {info?: FormalExamInfo; hasFailed: boolean};
 const limitText = (seconds: number) =>
   Number.isNaN(seconds) ? NO_TIME : `${Math.floor(seconds / 60)}分钟${seconds % 60 ? `${seconds % 60}秒` : ''}`;
 
-/** The time of a paper that was begun goes on, whether anybody answers or not. */
+/** How far the candidate is. Once a paper was begun, its time goes on even while nobody answers. */
 const FormalProgress = ({info}: {info: FormalExamInfo}) => {
   const {exam_time, passed_time = 0, finished_question = 0, total_question} = info;
   const [clock] = useState(() => new ExamClock(exam_time - passed_time, true));
@@ -40,7 +40,7 @@ type Params = {
   exam_id: Id;
 };
 
-/** What an exam of the institution is like, and the way into it. */
+/** Describes an exam of the institution. From here the user begins it, or goes on with it. */
 export class BankEaxmStartPage extends BasePage<State, Params> {
   override pageTitle = '考试说明';
   override state: State = {hasFailed: false};
@@ -64,8 +64,8 @@ export class BankEaxmStartPage extends BasePage<State, Params> {
   };
 
   /**
-   * Asks how things stand before a paper is begun: the answer to an earlier attempt may have been lost, and a second paper
-   * would have a second clock.
+   * Before a new paper is made, we ask whether there is one already: the answer to an earlier attempt may have been lost. A
+   * second paper would have a second clock.
    */
   private loadPaper = async () => {
     const info = await getExamInfo(this.exam_id);
@@ -81,7 +81,7 @@ export class BankEaxmStartPage extends BasePage<State, Params> {
   private goToQuestion = () =>
     askCovered(this, this.loadPaper, ({questions, remain_time, paper_id = '', current, title}) => {
       if (Number.isNaN(remain_time)) {
-        // Nobody would know when it ends, and the servers close it all the same.
+        // The candidate wouldn't know when the exam ends, but the servers would close it all the same.
         Toast.show('未获取到剩余时间，请重试');
         return;
       }

@@ -16,7 +16,7 @@ type Params = {
   exam_id: Id;
 };
 
-/** What an exam that was handed in has come to. */
+/** The score of an exam that was handed in. */
 export class BankExamCompletePage extends BasePage<State, Params> {
   override pageTitle = '已考完';
   override state: State = {hasFailed: false};

@@ -15,8 +15,8 @@ const play = playSandbox();
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
 /**
- * What becomes of a request: "busy" servers refuse what they are sent, a "deaf" line loses their answer, and on that of a
- * hotel its login page answers.
+ * What happens to requests. "busy": the servers refuse to save. "deaf": they do what is asked, but their answer gets lost.
+ * "hotel": the login page of a hotel's network answers instead.
  */
 const LINES = ['good', 'slow', 'down', 'busy', 'deaf', 'hotel'];
 let line = 'good';
@@ -50,7 +50,7 @@ const tellApp = (state: string) =>
     }
   });
 
-/** Three questions, the middle one with several right answers. */
+/** Opens a paper with three questions. The second one has several right answers. */
 const sit = async (seconds: number) => {
   jest.mocked(AppState.addEventListener).mockClear();
   const made = await createExamPaper('E601');
@@ -68,14 +68,14 @@ const sit = async (seconds: number) => {
   return {
     cover,
     uncover,
-    /** The letters by question, as the server has them. */
+    /** The letters that the server has for each question. */
     held: () =>
       questionsList
         .map(({question_id, option}) =>
           (paper()?.answers.get(question_id) ?? ['-']).map((text) => 'ABCD'[option.indexOf(text)] ?? text).join(''),
         )
         .join(' '),
-    /** The question's number, or where the candidate was led. */
+    /** The number of the question in sight, the name of the next screen, or "left" if the exam was closed. */
     place: () =>
       navigation.goBack.mock.calls.length > 0
         ? 'left'
@@ -101,10 +101,10 @@ const move = async (step: string) => {
   }
 };
 
-/** After the moves of each line: what the server holds, and where the candidate is. */
+/** For each line of moves: what the server has after them, and where the candidate is. */
 test.each<[string, number, [moves: string, held: string, place: string][]]>([
   [
-    'an answer goes to its own question, and one that was taken back goes too',
+    'each answer is saved for its own question, also one that was taken back',
     900,
     [
       ['B', '- - -', '1'],
@@ -115,7 +115,7 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
     ],
   ],
   [
-    'what was chosen stays in sight until it can be saved',
+    'a question stays on the screen until its answer can be saved',
     900,
     [
       ['B, down, 下一题', '- - -', '1'],
@@ -126,7 +126,7 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
     ],
   ],
   [
-    'who is refused stays in the exam, and so does what they chose',
+    'if the servers refuse, the candidate stays in the exam and keeps the choice',
     900,
     [
       ['B, busy, 下一题', '- - -', '1'],
@@ -135,7 +135,7 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
     ],
   ],
   [
-    'only the bank’s servers can take an answer or a paper, and they take one with fewer questions than were announced',
+    'only an answer of the bank’s servers counts as saved, and a paper may have fewer questions than announced',
     900,
     [
       ['B, hotel, 下一题', '- - -', '1'],
@@ -144,7 +144,7 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
     ],
   ],
   [
-    'an answer is changed back after a save that arrived unheard',
+    'a choice is changed back after a save that arrived, but was not confirmed',
     900,
     [
       ['B, 下一题, 上一题', 'B - -', '1'],
@@ -153,7 +153,7 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
     ],
   ],
   [
-    'while an answer is saved nothing else happens',
+    'while an answer is being saved, all taps are ignored',
     900,
     [
       ['B, slow, 下一题, 下一题, C', '- - -', '1'],
@@ -222,7 +222,7 @@ test.each([
 test.each([
   ['at the back arrow', 900, '返回'],
   ['at once when the time is up', 1, 'wait 0'],
-])('who has turned down the login that an ended session led to gets out, %s', async (_when, seconds, step) => {
+])('if the session has ended and the login page was closed, the exam closes %s', async (_when, seconds, step) => {
   const {place, cover, uncover} = await sit(seconds);
   await move('B');
   await move('wait 2');

@@ -35,7 +35,7 @@ export type BankExamInfoParam = {
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
-/** With so many seconds left the candidate is warned. */
+/** The candidate is warned when this many seconds are left. */
 const LATE = 300;
 
 type State = {isLate: boolean; isSheetOpen: boolean};
@@ -45,8 +45,8 @@ type Params = {
 };
 
 /**
- * An exam that counts. Whoever goes on from a question has its answer saved; who can't save it stays. Once the time is up,
- * the paper can only be handed in.
+ * An exam that counts. When the candidate goes to another question, the answer is saved. If that fails, the question stays on the
+ * screen. Once the time is up, the paper can only be handed in.
  */
 export class BankExamInfoPage extends BasePage<State, Params> {
   override state: State = {isLate: false, isSheetOpen: false};
@@ -58,7 +58,7 @@ export class BankExamInfoPage extends BasePage<State, Params> {
     this.param.index,
   );
   private clock = new ExamClock((this.param.minutes ?? 0) * 60 + (this.param.seconds ?? 0), true);
-  /** The server takes nothing more. */
+  /** Whether the paper is closed, so that the server takes no more answers. */
   private isClosed = false;
 
   override componentDidMount() {
@@ -69,16 +69,19 @@ export class BankExamInfoPage extends BasePage<State, Params> {
     }
     ForbidShotBridge.setFlag();
     this.whenGone(ForbidShotBridge.clearFlag);
-    // The phone may end an app that is out of sight.
+    // We save when the app goes out of sight, as the phone may end it then.
     const appState = AppState.addEventListener('change', (state) => state !== 'active' && this.saveData());
     this.whenGone(() => appState.remove());
-    // Not all that closes the screen asks it first. After the login of another user, nothing is sent in their name.
+    // The screen may also close without asking the candidate. Then we save here, but not if another user has signed in since.
     this.whenGone(forSameUser(() => this.isClosed || this.paper.isSaved || this.paper.save()));
     this.clock.subscribe(this.countTime);
     this.clock.start();
   }
 
-  /** Whoever has turned down the login that an ended session led to can't hand in any more, and the dialog offers nothing else. */
+  /**
+   * When the time is up, a dialog only lets the candidate hand in the paper. If the session has ended and the user has closed the
+   * login page, that can't succeed any more. So the screen closes.
+   */
   override onResume(isInit: boolean) {
     if (!isInit && this.isTimeUp && !isLogin()) {
       this.closePage();
@@ -109,7 +112,7 @@ export class BankExamInfoPage extends BasePage<State, Params> {
     }
   };
 
-  /** Goes on when the server holds what is chosen. */
+  /** Saves the answer if necessary, and calls `goOn` when the server has it. */
   private saveData(goOn = () => {}) {
     if (this.paper.isSaved) {
       goOn();
@@ -138,13 +141,17 @@ export class BankExamInfoPage extends BasePage<State, Params> {
     }
   }
 
-  /** Who is refused stays with what they chose, unless the paper is closed, be it by an earlier try whose answer was lost. */
+  /**
+   * Sends an answer or the whole paper. If the servers refuse, the candidate stays here and keeps the choice, unless the paper is
+   * closed. An earlier try may have closed it, although its answer was lost.
+   */
   private send(ask: () => Answer<unknown>, goOn: () => void) {
     askCovered(
       this,
       async () => {
         const answer = await ask();
-        // The servers' own codes are texts, and none of them tells a closed paper from a trouble that passes.
+        // If the code is a text, the servers have refused. It doesn't tell whether the paper is closed or another try may
+        // succeed, so we ask.
         if (!answer.isSucc && typeof answer.code === 'string') {
           const info = await getExamInfo(this.param.exam_id ?? '');
           this.isClosed = info.isSucc && !hasOpenPaper(info.data);

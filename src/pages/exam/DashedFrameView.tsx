@@ -2,7 +2,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 import {Colors} from '../../core/Colors';
 
-/** The ground of a card that stands 15 from each side of the window: a dashed frame whose top dips in the middle. */
+/** The background of a card with a margin of 15 at both sides: a dashed frame whose upper edge is lower in the middle. */
 export const DashedFrameView = ({height}: {height: number}) => {
   const width = useWindowDimensions().width - 40;
   const [left, right, bottom] = [5, width - 5, height - 15];

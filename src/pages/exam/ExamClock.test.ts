@@ -10,10 +10,10 @@ const leave = () => tellApp('background');
 const comeBack = () => tellApp('active');
 const wait = (seconds: number) => () => jest.advanceTimersByTime(seconds * 1000);
 const setPhoneClock = (seconds: number) => () => jest.setSystemTime(Date.now() + seconds * 1000);
-/** Only the time of day goes on. */
+/** While the phone sleeps, only the time of day goes on. */
 const sleep = setPhoneClock;
 
-/** What is left of 600 seconds, and what a clock shows that counts up from there. */
+/** After the moves, `left` is on a clock that counts down from 600 seconds, and `used` on one that counts up from 600. */
 test.each<[string, (() => void)[], left: number, used: number]>([
   ['in sight', [wait(10)], 590, 610],
   ['in sight, the phone’s clock set forward', [wait(5), setPhoneClock(3600), wait(5)], 590, 610],

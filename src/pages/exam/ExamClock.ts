@@ -5,12 +5,15 @@ import {NO_TIME} from '../../core/texts/dates';
 const now = () => ({wall: Date.now(), running: performance.now()});
 
 /**
- * The clock of a paper, in whole seconds. It tells those who show it, so that a tick draws nothing else. While the app is
- * out of sight, a clock that counts down goes on, by the larger of the phone's two clocks: one stands still while the phone
- * sleeps, the other can be set back. One that counts up rests.
+ * The clock of a paper. Views subscribe to it, so that a tick draws only the time anew and not the whole screen.
+ *
+ * While the app is in the background, a clock that counts up pauses, but one that counts down goes on. The phone has two clocks
+ * to tell how long that was, and the larger value counts: `performance.now()` stands still while the phone sleeps, and the user
+ * can set back the time of day.
  */
 export class ExamClock {
   private ms: number;
+  /** When the time was last counted. */
   private read = now();
   private timer?: ReturnType<typeof setInterval>;
   private listeners = new Set<() => void>();
@@ -35,13 +38,13 @@ export class ExamClock {
     }
   }
 
-  /** Rests until it is started again. */
+  /** Pauses the clock until `start` is called again. */
   stop() {
     clearInterval(this.timer);
     this.timer = undefined;
   }
 
-  /** For good. */
+  /** Stops the clock for good. Call it when the screen closes. */
   end() {
     this.stop();
     this.appState.remove();

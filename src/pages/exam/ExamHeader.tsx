@@ -12,14 +12,14 @@ const Time = ({clock, isLate}: {clock: ExamClock; isLate?: boolean}) => (
 type Props = {
   title: string;
   clock?: ExamClock;
-  /** Little time is left. */
+  /** Whether little time is left. Then the time is red. */
   isLate?: boolean;
   onBack: () => void;
-  /** Without it there is no answer sheet. */
+  /** Opens the answer sheet. Without it there is no button for that. */
   onOpenSheet?: () => void;
 };
 
-/** The title bar above a question. Of all the screen, a tick of the clock draws only the time anew. */
+/** The title bar above a question. A tick of the clock draws only the time anew. */
 export const ExamHeader = ({title, clock, isLate, onBack, onOpenSheet}: Props) => (
   <Header
     canGoBack

@@ -12,7 +12,7 @@ const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
 const names = () => screen.queryAllByText(/^第.章$/).map(({props}) => props.children);
 
-test('a paper stands under the tab of its newest state, and what is known outlives a failed load', async () => {
+test('a paper is under the tab of its newest state, and the list stays when it fails to load again', async () => {
   let papers: object[] | null = null;
   play.fetch = async () => (papers ? Response.json(envelope(papers)) : Response.error());
   const {navigation, cover, uncover} = playNavigation();
@@ -42,7 +42,7 @@ test('a paper stands under the tab of its newest state, and what is known outliv
   expect(names()).toEqual(['第一章']);
   fireEvent.press(screen.getByText('第一章'));
 
-  // Handed in while the line is broken: the list can't be loaded anew, and knows all the same.
+  // The second paper is handed in, and then the list fails to load. It shows the new state all the same.
   act(() => DeviceEventEmitter.emit(SHIJUAN_STATE_CHANGE, 2, 'finished'));
   await pass();
   expect(names()).toEqual(['第一章', '第二章']);

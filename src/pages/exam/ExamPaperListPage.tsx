@@ -35,7 +35,7 @@ type State = {papers?: PaperRow[]; hasFailed: boolean};
 
 type Params = {
   subjectId: Id;
-  /** The bank from which its papers come. */
+  /** The question bank whose papers are shown. */
   type: QuestionBank;
   title: string;
 };
@@ -48,7 +48,10 @@ export class ExamPaperListPage extends BasePage<State, Params> {
   private subjectId = this.getParam('subjectId');
   private bank = this.getParam('type', 'ZT');
 
-  /** Known before the list is loaded anew, which may take long or fail: a paper handed in must not be opened as one to answer. */
+  /**
+   * Takes over the new state of a paper at once. Loading the list again may take long or fail, and until then a paper that was
+   * handed in would open as if it could still be answered.
+   */
   override componentDidMount() {
     super.componentDidMount();
     this.listen(SHIJUAN_STATE_CHANGE, (id: Id, state: PaperRow['state']) =>
@@ -58,7 +61,7 @@ export class ExamPaperListPage extends BasePage<State, Params> {
     );
   }
 
-  /** A paper that was answered meanwhile stands under another tab. */
+  /** If a paper was answered meanwhile, it belongs under another tab. */
   override onResume(isInit: boolean) {
     if (isInit || isLogin()) {
       this.refreshPaperList();

@@ -41,7 +41,7 @@ test.each([
     modelType: MODEL_ZHENTI,
     type: TYPE_GOING,
     eType: 'ZT',
-    // The last question is the last one that there is, whatever the paper says of their number.
+    // The paper says that it has five questions, but only three have come.
     param: {index, question_id, allIndex: 3, minutes: 2, seconds: 5, exam_paper_id: 5, subject_id: 101, title: '真题'},
   });
 });
@@ -54,7 +54,7 @@ test('a paper without questions stays closed', async () => {
 test.each([
   {state: TYPE_GOING, name: 'ExamInfoPage'},
   {state: TYPE_END, name: 'QuestionListPage'},
-])('a mock exam opens $name by itself what the server says: $state', async ({state, name}) => {
+])('a mock exam with the state $state opens $name', async ({state, name}) => {
   const opened = await start(mockExam, {...paper, current_question_id: 0, exam_paper_id: 9, state, type: 'KS'});
   expect(opened).toMatchObject({
     name,

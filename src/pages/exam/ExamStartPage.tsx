@@ -11,7 +11,7 @@ import {IntroLine, introText, PaperIntroView, PaperProgress} from './PaperIntroV
 type State = {
   paper?: PracticePaper;
   hasFailed: boolean;
-  // Of a mock exam, the server tells these with the paper.
+  // For a mock exam, the server sends these three with the paper.
   exam_paper_id?: Id;
   type: ExamState;
   eType?: string;
@@ -70,7 +70,7 @@ export class ExamStartPage extends BasePage<State, PracticeParams> {
     });
   }
 
-  /** Goes on where the user stopped. A paper that was handed in has nothing to answer, but a result. */
+  /** Opens the question at which the user has stopped. If the paper was handed in, opens its result. */
   private goToQuestion = () => {
     const {paper, exam_paper_id, type, eType} = this.state;
     const questionsList = paper?.question_ids ?? [];

@@ -9,7 +9,7 @@ import {Text} from '../../tessara/Text';
 import type {PracticeParams} from './examModes';
 import {openWrongSet} from './openWrongSet';
 
-/** Every question of a paper that was once answered wrongly has been answered right. */
+/** Shown when the user has answered all questions right that were once wrong in a paper. */
 export class ExamSuccPage extends BasePage<object, PracticeParams> {
   override pageTitle = '考试详情';
 

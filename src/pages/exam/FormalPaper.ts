@@ -1,14 +1,17 @@
 import {type FormalQuestion, submitAnswer} from '../../core/api/formalExams';
 import type {Id} from '../../core/ids';
 
-/** In whatever order the options were ticked. */
+/** Whether both are the same options, in any order. */
 const isSame = (one: readonly string[], other: readonly string[]) =>
   one.length === other.length && one.every((option) => other.includes(option));
 
-/** The paper of a formal exam: where the candidate is in it, what they chose, and what of that the server holds. */
+/** The paper of a formal exam: the question in sight, what the candidate has chosen, and which answers the server has. */
 export class FormalPaper {
   readonly questions: readonly FormalQuestion[];
-  /** By the question's place. While a save is on its way nobody knows it, nor when it got lost: it may have arrived. */
+  /**
+   * The answers that the server has, by the question's index. Undefined while an answer is being saved, and after that has
+   * failed: it may have arrived all the same.
+   */
   private held: (string[] | undefined)[];
 
   /** Works on a copy. `index` counts from 0. */

@@ -9,14 +9,14 @@ import {DashedFrameView} from './DashedFrameView';
 
 type Props = {
   name: string;
-  /** Of the card. */
+  /** The height of the card. */
   height: number;
   onStart: () => void;
-  /** What awaits the candidate: texts in `introText`, alone or in an `IntroLine`, and the `PaperProgress` so far. */
+  /** What the card tells about the paper: texts in the style `introText`, alone or in an `IntroLine`, and the `PaperProgress`. */
   children: ReactNode;
 };
 
-/** Stands before the questions of a paper, in practice and in formal exams. */
+/** The view before the questions of a paper, in practice and in formal exams. */
 export const PaperIntroView = ({name, height, onStart, children}: Props) => (
   <ScrollView style={styles.page} contentContainerStyle={styles.content}>
     <View style={[styles.card, {height}]}>

@@ -11,7 +11,7 @@ const paper = PAPERS[0] as Paper;
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
-/** A paper that was handed in with the questions 2, 5, 6 and 9 wrong, of which 5 has been put right since. */
+/** Opens a paper that was handed in. The questions 2, 5, 6 and 9 were wrong, and 5 has been answered right since. */
 const open = async (modelType: ExamMode) => {
   const answers = paper.questions.map(({id, right}, i) => ({
     question_id: id,
@@ -31,7 +31,7 @@ const open = async (modelType: ExamMode) => {
 
 const labels = () => screen.getAllByLabelText(/^第/).map(({props}) => props.accessibilityLabel.split('，')[1]);
 
-test('a paper shows its score, and each wrong question as such, also one that was left open', async () => {
+test('a paper shows its score, and marks each wrong question, also one that was not answered', async () => {
   const {dispatch} = await open(MODEL_ZHENTI);
   expect(screen.getByText('6/10')).toBeOnTheScreen();
   expect(screen.getByText('考试用时：2分5秒')).toBeOnTheScreen();
@@ -40,7 +40,7 @@ test('a paper shows its score, and each wrong question as such, also one that wa
   expect(dispatch.mock.calls[0][0].payload.params).toMatchObject({type: TYPE_END, param: {index: 9, allIndex: 10}});
 });
 
-test('a review shows what remains, and opens nothing else', async () => {
+test('a review shows the questions that are still wrong, and opens only these', async () => {
   const {dispatch} = await open(MODEL_CUOTIJI);
   expect(labels().filter((label) => label === '答错')).toHaveLength(3);
   fireEvent.press(screen.getByLabelText('第5题，不在错题中'));
@@ -50,7 +50,7 @@ test('a review shows what remains, and opens nothing else', async () => {
   expect([param.index, param.allIndex, param.question_id]).toEqual([2, 3, paper.questions[5]?.id]);
 });
 
-test('a paper that begins again has lost its answers, a review only its own', async () => {
+test('a paper that begins again loses all answers, a review only its own ones', async () => {
   const {dispatch} = await open(MODEL_CUOTIJI);
   fireEvent.press(screen.getByText('重做错题'));
   await pass();
@@ -71,7 +71,7 @@ test('a paper that begins again has lost its answers, a review only its own', as
 test.each([
   [true, '1/1'],
   [null, '重新试试'],
-])('what was just handed in, judged as %s, shows without the servers as %s', async (right, shown) => {
+])('if the servers fail, a paper that was just handed in and judged as %s shows %s', async (right, shown) => {
   play.fetch = async () => Response.error();
   const {navigation} = playNavigation();
   const data = [{question_id: 1, order: 1, user_answer: 'A', right}];

@@ -34,7 +34,7 @@ const Figure = ({label, children}: {label: string; children: ReactNode}) => (
 
 type State = {paper?: PracticePaper; info?: ExamedPaperInfo; hasFailed: boolean};
 
-/** How a paper turned out that was handed in, or how far its wrong questions have been put right. */
+/** The result of a paper that was handed in, or how many of its wrong questions have been answered right since. */
 export class QuestionListPage extends BasePage<State, PracticeParams> {
   override state: State = {hasFailed: false};
 
@@ -68,7 +68,10 @@ export class QuestionListPage extends BasePage<State, PracticeParams> {
     }
   };
 
-  /** What was just handed in tells the score only when each answer has its verdict: those of earlier visits may lack it. */
+  /**
+   * The answers that were just handed in, if all of them have been judged. Those from earlier visits may not have been, and then
+   * they can't tell the score.
+   */
   private get justJudged() {
     const records = practiceAnswers(this.param.data);
     return records?.some(({user_answer, right}) => user_answer && right === null) ? undefined : records;
@@ -127,7 +130,7 @@ export class QuestionListPage extends BasePage<State, PracticeParams> {
 
   override renderPage() {
     const {paper, info, hasFailed} = this.state;
-    // All has been looked at by now: the wrong ones show as such, the unanswered among them.
+    // The paper was handed in, so all answers are marked as right or wrong. Questions without an answer are wrong.
     const judged = paper?.question_ids.length ? paper.question_ids : this.justJudged;
     const records = judged?.map((record) => ({...record, explain_read: true}));
     if (this.isWrongSet && info) {

@@ -5,7 +5,7 @@ import {Images} from '../../core/Images';
 import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-/** The kind's picture lies over the first line, in front of the text. */
+/** Blanks in front of the question. The picture with the kind of question lies over them. */
 const ROOM_FOR_KIND = '\u00a0'.repeat(9);
 
 type QuestionOption = {letter: string; content: string; isChosen: boolean};
@@ -15,7 +15,7 @@ type Props = {
   isMultiple: boolean;
   options: readonly QuestionOption[];
   isLocked?: boolean;
-  /** Gets the option's place. */
+  /** Gets the option's index. */
   onChoose: (place: number) => void;
   /** Stands below the options. */
   children?: ReactNode;
@@ -56,7 +56,7 @@ export const QuestionView = ({text, isMultiple, options, isLocked = false, onCho
 
 type StripProps = {title: string; place: number; total: number};
 
-/** Which paper it is, and where in it one is, from 1. */
+/** The name of the paper, and the number of the question in sight. */
 export const PaperStrip = ({title, place, total}: StripProps) => (
   <View style={styles.strip}>
     <Text style={styles.paper} numberOfLines={1}>
@@ -75,7 +75,7 @@ type BarProps = {
   next?: {text: string; onPress: () => void};
 };
 
-/** The ways on from a question. */
+/** The buttons that lead to other questions. */
 export const QuestionBar = ({onPrevious, next}: BarProps) =>
   onPrevious || next ? (
     <View style={styles.bar}>
@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F5F4F9',
   },
   paper: {flexShrink: 1, fontSize: 12 * adjustScale, color: '#828894'},
-  // A long title gives way to it.
+  // If there isn't enough room, the title is cut, not this text.
   whole: {flexShrink: 0},
   place: {fontSize: 16 * adjustScale, fontWeight: '500', color: Colors.black_262626},
   bar: {

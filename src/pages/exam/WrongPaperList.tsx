@@ -13,7 +13,7 @@ const GROUPS: {state: ReviewState; key: keyof WrongPapers; label: string}[] = [
   {state: '已温习', key: 'review_finish_list', label: '温习结果'},
 ];
 
-/** All that was once wrong is right now. */
+/** Whether all questions that were once wrong have been answered right. */
 export const isMastered = ({finish_num, wrong_num}: WrongPaperRow) => finish_num === wrong_num;
 
 type Props = {data: WrongPapers; onOpen: (paper: WrongPaperRow, state: ReviewState) => void};

@@ -16,7 +16,7 @@ const press = async (text: string) => {
   await pass();
 };
 
-/** Leaves the user one paper of the bank, with nothing but wrong answers, so many of them put right since. */
+/** Gives the user a paper in which all answers were wrong. `finished` of them have been answered right since. */
 const review = (bank: PaperBank, place: number, state: ReviewState, finished: number) => {
   const paper = PAPERS.filter((one) => one.subject === 0 && one.bank === bank)[place] as (typeof PAPERS)[number];
   const answers = paper.questions.map(({id}, i) => ({question_id: id, order: i + 1, user_answer: null, right: null}));
@@ -45,7 +45,7 @@ test.each<[ReviewState, number, string, object]>([
   ['温习中', 3, 'ExamInfoPage', {index: 4, allIndex: 10}],
   ['已温习', 3, 'QuestionListPage', {}],
   ['已温习', 10, 'ExamSuccPage', {}],
-])('a paper that is %s, with %i put right, opens %s', async (state, finished, page, param) => {
+])('a paper that is %s, with %i questions answered right since, opens %s', async (state, finished, page, param) => {
   const {id, name} = review('ZT', 0, state, finished);
   const {dispatch} = await open();
   await press(state);

@@ -35,7 +35,7 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}, PracticeParams> 
 
   private subject_id = this.getParam('param', {}).subject_id;
   private current = 0;
-  /** Each answer belongs to its tab, whichever is looked at by then. */
+  /** One function for each tab, so that an answer gets to its own tab even if the user has selected another one meanwhile. */
   private loaders = BANKS.map(({type}, index) =>
     this.need(
       () => this.subject_id && getWrongExamedPaperList(this.subject_id, GlobalData.userInfo.userId, type),

@@ -5,13 +5,13 @@ import type {FormalQuestion} from '../../core/api/formalExams';
 export const lettersOf = (answer: string | readonly string[] | null | undefined): string[] =>
   (typeof answer === 'string' ? answer.split(/[,\s]+/) : (answer ?? [])).filter(Boolean).sort();
 
-/** Whether just the right letters were chosen, in whatever order. Nothing chosen is never right. */
+/** Whether exactly the right letters were chosen, in any order. Without a choice, the answer is never right. */
 export const isRightAnswer = (answer: string | readonly string[] | null | undefined, correct: string) => {
   const chosen = lettersOf(answer);
   return chosen.length > 0 && chosen.join() === lettersOf(correct).join();
 };
 
-/** How a question stands in the answer sheet. Those outside a set of wrong questions can't be opened. */
+/** How a question is marked in the answer sheet. In a set of wrong questions, the others are "outside" and can't be opened. */
 export type SheetCell = 'right' | 'wrong' | 'answered' | 'open' | 'outside';
 
 export const practiceCell = ({explain_read, right, user_answer}: PracticeAnswer): SheetCell => {
@@ -21,7 +21,7 @@ export const practiceCell = ({explain_read, right, user_answer}: PracticeAnswer)
   return lettersOf(user_answer).length > 0 ? 'answered' : 'open';
 };
 
-/** The sheet of a whole paper, of which only the questions once answered wrongly count. */
+/** The answer sheet of a whole paper in which only the questions in `wrongs` can be opened. */
 export const wrongSetCells = (total: number, wrongs: readonly PracticeAnswer[]): SheetCell[] =>
   Array.from({length: total}, (_, i) => {
     const record = wrongs.find(({order}) => Number(order) === i + 1);

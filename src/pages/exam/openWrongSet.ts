@@ -11,8 +11,10 @@ import {type ExamInfoParam, MODEL_CUOTIJI, TYPE_GOING, TYPE_START} from './examM
 type WrongPaper = Pick<ExamInfoParam, 'exam_paper_id' | 'subject_id' | 'title'>;
 
 /**
- * What is to be answered, and where to begin, from 1. A review that was left goes on with its answers; any other begins with
- * all that is still wrong, unanswered. An explanation that was read before locks nothing: the set could never be finished.
+ * The wrong questions to practise, and the number of the one to begin with, from 1. A review that was interrupted goes on with
+ * its answers. Any other begins with all questions that are still wrong, without answers.
+ *
+ * `explain_read` is left out. It would lock the answers, and the user could never finish the set.
  */
 export const wrongSetOf = ({wrong_details, wrong_state, current_id}: ExamedPaperInfo) => {
   const isGoingOn = wrong_state === '温习中';
@@ -28,7 +30,7 @@ export const wrongSetOf = ({wrong_details, wrong_state, current_id}: ExamedPaper
   };
 };
 
-/** Opens the wrong questions of a paper for practice; `isAnew` forgets all that was answered in their review. */
+/** Opens the wrong questions of a paper for practice. With `isAnew`, all answers from their last review are deleted first. */
 export const openWrongSet = (
   page: BasePage<any>,
   open: Navigate,

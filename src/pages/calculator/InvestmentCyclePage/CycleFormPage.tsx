@@ -40,7 +40,10 @@ export abstract class CycleFormPage<State extends Rhythm, Params extends object>
     };
   }
 
-  /** The fund's dates have come, or another day: a new form begins with them, unless the user has chosen others. */
+  /**
+   * Called when the fund's dates have come, and when a new day begins. If the form is for a new setting, it begins with these
+   * dates, unless the user has chosen others.
+   */
   protected abstract takeDates(dates: FundDates): void;
 
   override getPageName() {

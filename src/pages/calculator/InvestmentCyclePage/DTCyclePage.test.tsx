@@ -9,7 +9,7 @@ playSandbox();
 
 const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-/** What the plan's requests carry, which are answered with a refusal: the form then stays. */
+/** Collects the plans that are sent to the servers. These refuse each plan, so that the form stays open. */
 const watchPlans = (status_code = '900') => {
   const plans: Record<string, unknown>[] = [];
   const real = globalThis.fetch;
@@ -57,12 +57,12 @@ const sentWhole = {
   pid: 'P7',
 };
 
-test('what stands in the form is what is sent, whatever was changed', async () => {
+test('the whole form is sent, whichever field was changed', async () => {
   const plans = watchPlans();
   await change('pending');
   expect(button()).toBeDisabled();
 
-  // An emptied field is no fee of nothing.
+  // An empty field must not be sent as a fee of 0.
   fireEvent.changeText(screen.getByLabelText('申购费率(%)'), '');
   fireEvent.press(button());
   await pass();
@@ -91,7 +91,7 @@ test('what stands in the form is what is sent, whatever was changed', async () =
 test.each([
   ['processing', ['定投开始日', '定投周期'], ['定投结束日']],
   ['finished', ['定投开始日', '定投周期', '定投结束日'], []],
-])('of a plan that is %s only some can be changed', async (status, locked, open_) => {
+])('if a plan is %s, its locked fields cannot be changed', async (status, locked, open_) => {
   await change(status);
   const row = (title: string) => screen.getByRole('button', {name: new RegExp(title)});
   for (const title of locked) {
@@ -128,9 +128,9 @@ test('a new plan has to buy at least once', async () => {
 });
 
 test.each([
-  ['nobody has touched begins with the new day', '', '2026-12-31'],
-  ['somebody fills in keeps its days', '500', '2026-12-30'],
-])('a plan that %s', async (_name, amount, start) => {
+  ['nobody has changed takes the dates of the new day', '', '2026-12-31'],
+  ['the user is filling in keeps its dates', '500', '2026-12-30'],
+])('a form that %s', async (_name, amount, start) => {
   jest.setSystemTime(new Date(2026, 11, 29, 23));
   await open({code: '018345', name: '嘉溪养老产业股票A', client_id: 'C1'});
   expect(screen.getByText('2026-12-30')).toBeOnTheScreen();

@@ -30,7 +30,7 @@ const REFUSALS: Partial<Record<string, string>> = {
   [FUND_HAS_DT_PLAN]: '一只基金只能设立一个定投计划',
 };
 
-/** How long the word about a saved plan stands before the screen closes. */
+/** How long the message about a saved plan is shown before the screen closes. */
 const CLOSE_MS = 1000;
 
 const TAGS: Record<string, {text: string; isRunning?: boolean}> = {
@@ -55,7 +55,7 @@ type DtPlanSelection = Of<typeof dtPlanSelection>;
 
 type Plan = {amount: string; cycle: Cycle; day: string | number; start: string; end: string; rate: string};
 
-/** As the form shows it, so that both can be compared. */
+/** The stored plan, written as in the form, so that the two can be compared. */
 const planOf = (stored: DtPlanSelection): Plan => ({
   amount: finishAmount(stored.invest_amount),
   cycle: stored.cycle,
@@ -69,7 +69,7 @@ const nextDays = () => ({start: addDays(getCurrentDate(), 1), end: addDays(getCu
 
 type Params = {
   client_id: Id;
-  /** The plan is changed, or else a new one is made. */
+  /** Whether the plan in `selectData` is changed. Otherwise a new one is made. */
   editAgain: boolean;
   selectData: Record<keyof DtPlanSelection, string | number | null>;
   status: DtPlan['state'];
@@ -78,7 +78,7 @@ type Params = {
 /** A client's real plan to buy one fund period by period, new or changed. */
 export class DTCyclePage extends CycleFormPage<Plan, Params> {
   override pageTitle = '基金定投';
-  /** No plan buys every day, but older ones still do. */
+  /** The user can't choose "daily" any more, but older plans may still have it. */
   protected cycles: Cycle[] = ['weekly', 'everyTwoWeeks', 'monthly'];
 
   private stored = this.getParam('editAgain') ? dtPlanSelection(this.getParam('selectData')) : undefined;
@@ -101,14 +101,14 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
 
   protected takeDates({lastStart, lastEnd}: FundDates) {
     const {start, end} = this.state;
-    // Whoever was faster keeps the days that stood there.
+    // Dates that the user has chosen or is saving already stay.
     if (!this.stored && !this.isBusy && start === this.firstDays.start && end === this.firstDays.end) {
       this.firstDays = lastEnd && lastStart ? {start: lastStart, end: lastEnd} : nextDays();
       this.setState(this.firstDays);
     }
   }
 
-  /** Of a plan that runs only the end can still be moved, of one that has ended nothing. */
+  /** If a plan is running, only its end can be changed. If it has ended, nothing can. */
   private get isLocked() {
     return this.status !== 'pending';
   }
@@ -117,7 +117,7 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
     return this.status === 'finished';
   }
 
-  /** What stands in the form is what is compared, checked and sent. */
+  /** The plan in the form, with its numbers written in full. This is what we compare, check and send. */
   private get plan(): Plan {
     const {amount, rate, ...others} = this.state;
     return {...others, amount: finishAmount(amount), rate: finishFee(rate)};

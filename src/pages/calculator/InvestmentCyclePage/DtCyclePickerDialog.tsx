@@ -11,7 +11,7 @@ type State = {cycle: Cycle; day: Day};
 
 const DAYS_OF_MONTH = Array.from({length: 31}, (_, i) => i + 1);
 
-/** The days on which a cycle may buy. Those of the daily one are all alike. */
+/** The days to choose from for a cycle. A daily one has no choice, but it needs a value. */
 const daysOf = (cycle: Cycle): {day: Day; text: string}[] => {
   switch (cycle) {
     case 'daily':
@@ -27,12 +27,13 @@ const daysOf = (cycle: Cycle): {day: Day; text: string}[] => {
 export class DtCyclePickerDialog extends BaseDialog<Props, State> {
   override state: State = {cycle: 'weekly', day: 'Mon'};
 
+  /** Counts how often the dialog was shown. Each time it gets new wheels, which begin at the given cycle and day. */
   private showings = 0;
 
   override show(cycle: Cycle, day: Day) {
     const {cycles} = this.props;
     this.showings += 1;
-    // An old plan may have a cycle that is no longer offered: the wheels stand on the first, and so does the choice.
+    // An old plan may have a cycle that is no longer offered. Then the wheels stand on the first one, so that is chosen.
     this.setState(cycles.includes(cycle) ? {cycle, day} : {cycle: cycles[0] ?? 'weekly', day: 'Mon'});
     super.show();
   }

@@ -30,7 +30,7 @@ const open = async (params: object = {}) => {
   };
 };
 
-/** Keeps the fund's own fees back until they are let go. */
+/** Holds back the answers with the fund's own fees. The returned function lets them through. */
 const holdFees = () => {
   const held: (() => void)[] = [];
   const real = globalThis.fetch;
@@ -48,7 +48,7 @@ const holdFees = () => {
   };
 };
 
-test('typed fees are kept, though the fund’s own arrive late', async () => {
+test('typed fees are kept, even if the fund’s own fees arrive later', async () => {
   const letFeesGo = holdFees();
   const {added, end} = await open();
   fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '1000');
@@ -99,7 +99,7 @@ test('saving waits for the fund’s own fees', async () => {
   end();
 });
 
-test('a fee that was being typed gives way to the fund’s own', async () => {
+test('when the user chooses the fund’s own fees again, they replace a typed fee', async () => {
   const {added, end} = await open({jishuanNum: 3});
   fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '1000');
   fireEvent.press(screen.getByText('更多设置'));
@@ -107,7 +107,7 @@ test('a fee that was being typed gives way to the fund’s own', async () => {
   fireEvent.changeText(screen.getByLabelText('申购费率'), '9.9');
   fireEvent.press(screen.getByText('使用默认费率'));
   await pass();
-  // The phone takes the focus only from a field that can't be typed in any more.
+  // The field loses the focus only now, after it was locked. That must not bring the typed fee back.
   fireEvent(screen.getByLabelText('申购费率'), 'blur');
   fireEvent.press(screen.getByText('保存'));
   await pass();
@@ -115,7 +115,7 @@ test('a fee that was being typed gives way to the fund’s own', async () => {
   end();
 });
 
-test('a stored setting keeps its dates when the fund’s own arrive, and goes back to its place', async () => {
+test('a stored setting keeps its dates when those of the fund arrive, and is saved in its old place', async () => {
   const stored = {
     fundCode: play.world().funds.find(({founded}) => founded < '2014')?.code,
     fundName: '某基金',
@@ -140,7 +140,7 @@ test('a stored setting keeps its dates when the fund’s own arrive, and goes ba
   end();
 });
 
-test('overnight, a new setting ends on the new day, and a stored one that nobody touched is left without a question', async () => {
+test('after midnight, a new setting ends on the new day, and an unchanged stored one closes without a question', async () => {
   const beginDay = async () => {
     jest.setSystemTime(new Date(2026, 11, 31, 8));
     act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));

@@ -37,13 +37,13 @@ type State = {
   start: string;
   end: string;
   redemption: string;
-  /** Else the fund is sold today. */
+  /** Whether the user has chosen the day on which the fund is sold. Otherwise it's sold today. */
   isRedeem: boolean;
   method: Method;
   rateType: RateType;
   applyRate: string;
   redeemRate: string;
-  /** The fees are the fund's own. */
+  /** Whether the fund's own fees are used. */
   isDefault: boolean;
   showsMore: boolean;
 };
@@ -51,11 +51,11 @@ type State = {
 const compact = (day: string) => day.replaceAll('-', '');
 
 type Params = {
-  /** Of the calculation that gets the setting. */
+  /** The id of the calculator that gets the setting. */
   pageId: number;
-  /** The setting is changed, or else a new one is made. */
+  /** Whether the setting in `selectData` is changed. Otherwise a new one is made. */
   editAgain: boolean;
-  /** With its place among the calculation's. */
+  /** The setting, with its index in the calculation. */
   selectData: DingtouFundSetting & {index: number};
   /** How many funds the calculation has. */
   jishuanNum: number;
@@ -64,8 +64,8 @@ type Params = {
 };
 
 /**
- * How one fund would have been bought period by period. The calculation that asked gets the answer as an event, by its
- * `pageId`.
+ * A form for how one fund would have been bought period by period. It sends the setting with the event `MSG_CALCULATOR_ADD_FUND`,
+ * which the calculator with the same `pageId` hears.
  */
 export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   override pageTitle = '定投';
@@ -74,7 +74,7 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   private today = getCurrentDate();
   /** The first and the last day of a new setting, until the user chooses others. */
   private usualDays = {start: this.today, end: this.today};
-  /** The setting that is changed; a new one has only its fund. */
+  /** The setting that is changed, or undefined if a new one is made. */
   private edited = this.getParam('editAgain') ? dingtouFundSetting(this.getParam('selectData')) : undefined;
   protected fund = this.fundOf(this.edited);
 
@@ -94,10 +94,11 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
     ...this.storedState(),
   };
 
+  /** The setting as it was when the form was opened. `hasUnsaved` compares the form with it. */
   private opened = this.edited && this.setting;
-  /** What the fund's own fees were last asked for; empty while they aren't wanted. */
+  /** The question about the fund's own fees that was sent last, as text. Empty while the user types other fees. */
   private feeQuestion = this.edited?.defaultRate === '1' ? JSON.stringify(this.feeQuery) : '';
-  /** Undefined while they are awaited. */
+  /** Whether the fund's own fees have come. Undefined while we wait for them. */
   private hasFees: boolean | undefined = this.feeQuestion !== '';
   private isSaving = false;
 
@@ -134,7 +135,7 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
 
   protected takeDates({begin, lastEnd}: FundDates) {
     const {start, end} = this.state;
-    // Whoever was faster keeps the days that stood there.
+    // Dates that the user has chosen or is saving already stay.
     if (!this.edited && !this.isSaving && start === this.usualDays.start && end === this.usualDays.end) {
       this.usualDays = {start: begin ?? this.today, end: lastEnd ?? this.today};
       this.change(this.usualDays);
@@ -148,13 +149,13 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
       this.setState({redemption: day});
     }
     if (this.opened && isUntouched) {
-      // A fund that is sold today is sold on another day now, but not by the user's choice.
+      // If the fund is sold "today", that is another day now. It isn't a change by the user, so it doesn't count as unsaved.
       this.opened = this.setting;
     }
     super.beginDay(day);
   }
 
-  /** Takes over what was changed. The fund's own fees may depend on it. */
+  /** Changes the form, and asks for the fund's own fees again if they depend on the change. */
   protected override change(changes: Partial<State>) {
     this.setState(changes as State, () => {
       const decides: (keyof State)[] = ['amount', 'start', 'end', 'rateType', 'isDefault'];
@@ -184,7 +185,10 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
     }
   }
 
-  /** Whoever types fees meanwhile doesn't want these any more. */
+  /**
+   * Asks for the fund's own fees. If the user has switched to other fees, it asks nothing, and an answer that is still on its way
+   * no longer counts.
+   */
   private loadFees = this.need(
     () => this.state.isDefault && requestDefaultFee(this.feeQuery),
     ({sg, sh}) => {
@@ -202,7 +206,9 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
     },
   );
 
-  /** By this way the next search begins anew, while the back key returns to the last one. */
+  /**
+   * The back arrow calls `goBack`, which empties the search field on the screen below. The back key leaves the search as it was.
+   */
   override pressLeftBackIcon() {
     if (this.hasUnsaved()) {
       this.askToLeave(() => this.leave());
@@ -287,7 +293,7 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
       this.hasFees = undefined;
       this.loadFees();
     }
-    // The answer to the fees goes on from here.
+    // In all other cases we wait for the fees. When they have come, `loadFees` goes on with the save.
   };
 
   private endSaving() {
@@ -306,7 +312,7 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
       const count = this.getParam('jishuanNum');
       if (answer !== 'success') {
         this.endSaving();
-        // The server begins with the fund's code.
+        // The server's message begins with the fund's code, which the user needn't see.
         const [, text, more] = answer.split('.OF');
         Toast.show(text !== undefined && more === undefined ? text : answer);
       } else if (!this.edited && count !== undefined && count < MOST_FUNDS - 1) {

@@ -9,10 +9,12 @@ const isPayday = (day: string, cycle: Cycle, on: string | number) => {
   return cycle === 'monthly' ? date.getDate() === Number(on) : WEEKDAYS[date.getDay()] === on;
 };
 
-/** The first day from `start` on, that day included, on which a plan buys. Months that lack the day are passed over. */
+/**
+ * The first day on which a plan buys, at the earliest `start` itself. A month that lacks the day, such as the 31st, is skipped.
+ */
 export const firstInvestment = (start: string, cycle: Cycle, on: string | number) => {
   let day = start;
-  // Two months in a row never lack the same day.
+  // 93 days are enough, as two months in a row never lack the same day.
   for (let i = 0; i < 93 && cycle !== 'daily' && !isPayday(day, cycle, on); i += 1) {
     day = addDays(day, 1);
   }

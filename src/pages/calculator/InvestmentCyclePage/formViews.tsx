@@ -48,7 +48,7 @@ type NumberProps = FieldProps & {
   title: string;
   isRequired?: boolean;
   placeholder?: string;
-  /** So many characters, at most. */
+  /** How many characters can be typed. */
   most?: number;
   type?: (text: string) => string;
   finish?: (typed: string) => string;
@@ -57,7 +57,10 @@ type NumberProps = FieldProps & {
 
 const typedFee = (text: string) => typedDecimal(text, FEE_DIGITS);
 
-/** A number in a row: a fee in percent, unless the owner says how another is typed and finished. */
+/**
+ * A row with a number to type. It's a fee in percent, unless `type` and `finish` tell how to write another number while it's
+ * typed and afterwards.
+ */
 export const FeeRow = ({
   title,
   isRequired = false,
@@ -114,7 +117,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_EBEBEB,
   },
   value: {flex: 1, fontSize: 15, textAlign: 'right', color: Colors.black_262626},
-  // In a browser, a field is by itself twenty letters wide.
+  // Without this, browsers make a field at least twenty letters wide.
   fee: {minWidth: 0, height: 44, padding: 0},
   locked: {color: Colors.gray_BBBBBB},
 });

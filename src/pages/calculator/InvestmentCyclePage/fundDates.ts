@@ -5,7 +5,7 @@ import {parseDate, writeDate} from '../../../core/texts/dates';
 
 const FIRST_DAY = '2015-01-01';
 
-/** What the fund allows. One that has ended has a last day, too. */
+/** The dates between which a fund can be bought by a plan. Only a fund that has ended has a last start and a last end. */
 export type FundDates = {firstStart: string; lastStart?: string; lastEnd?: string; begin?: string};
 
 export const NO_LIMITS: FundDates = {firstStart: FIRST_DAY};
@@ -24,7 +24,7 @@ export const within = (day: string, first: string, last?: string) => {
   return day < first ? first : day;
 };
 
-/** Nobody knows earlier prices. */
+/** A fund's first day, but none before 2015, as there are no prices from then. */
 const firstOf = (begin: string) => {
   const year = Number(begin.slice(0, 4));
   return year > 0 && year < 2015 ? FIRST_DAY : begin;

@@ -32,7 +32,7 @@ type State = {
   redeemValue: string;
   method: Method;
   rateType: RateType;
-  /** The fees are the fund's own. */
+  /** Whether the fund's own fees are used. */
   normalRate: boolean;
   choosing?: 'method' | 'rateType';
 };
@@ -41,15 +41,15 @@ const codeOf = <Code extends string>(labels: Record<Code, string>, text: string)
   (Object.keys(labels) as Code[]).find((code) => labels[code] === text) as Code;
 
 type Params = {
-  /** Of the calculation that gets the setting. */
+  /** The id of the calculator that gets the setting. */
   pageId: number;
-  /** What the steps before have settled. */
+  /** What was chosen in the steps before. */
   selectData: Partial<DingtouFundSetting>;
   /** The setting as it was, when one is changed. */
   didEditData: DingtouFundSetting;
 };
 
-/** The last of three steps to a fund's setting: how much, and at which fees. Today's form has them all on one page. */
+/** The last of three steps to a fund's setting: the amount and the fees. `InvestmentCyclePage` has all three on one page. */
 export class InvestmentQuotaPage extends BasePage<State, Params> {
   override pageTitle = '定投额度';
 
@@ -65,10 +65,10 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
     normalRate: this.edited?.defaultRate === '1',
   };
 
-  /** The fund's own fees are wanted, and may still be awaited. */
+  /** Whether the user wants the fund's own fees. `normalRate` only becomes true when they have come. */
   private wantsNormalRate = this.state.normalRate;
 
-  /** As it was opened, or saved last. */
+  /** The amount when the screen was opened, or when it was last saved. */
   private keptAmount = this.state.quotaValue;
 
   override getPageName() {
@@ -108,7 +108,7 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
     this.loadFees();
   };
 
-  /** The fund's own fees depend on the amount and on when they are paid. */
+  /** Changes the form, and asks for the fund's own fees again: they depend on the amount and on the kind of fee. */
   private change(changes: Partial<State>) {
     this.setState(changes as State, () => {
       if (Number(this.state.quotaValue) > 0) {

@@ -14,7 +14,7 @@ const FUNDS = [
   {name: '易方达瑞景混合', code: '001433'},
 ];
 
-/** What a calculation is made of, for those who haven't made one. */
+/** An example of a calculation, for users who haven't made one yet. */
 export const DingtouExampleCard = ({navigate}: {navigate: Navigate}) => {
   const gotoResultPage = () => {
     postEvent(ID_YANGLIJISUAN, PAGE_VENTARO_JISUANQI);

@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 15,
     borderColor: '#ffffff',
-    // It stands on the arrow that leads back.
+    // Not transparent, as the button covers the back arrow.
     backgroundColor: '#333333',
   },
   skipText: {fontSize: 14, color: '#ffffff'},

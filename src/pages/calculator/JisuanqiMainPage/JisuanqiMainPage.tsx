@@ -42,10 +42,10 @@ import {DingtouHistoryItem} from './DingtouHistoryItem';
 import {FirstUseGuide} from './FirstUseGuide';
 import {SaveAndTemplateView} from './SaveAndTemplateView';
 
-/** The page has grown by then. */
+/** How long it takes to draw an added fund. Only then can the page scroll to it. */
 const SCROLL_MS = 100;
 
-/** The title bar has its full colours when the page has been scrolled so far. */
+/** How far the page must be scrolled until the title bar has its full colours. */
 const FADE_HEIGHT = 75;
 const CLEAR = 0.01;
 
@@ -54,7 +54,7 @@ type State = {
   /** Undefined until the server has told. */
   history?: DingtouHistoryRecord[];
   settings: Settings;
-  /** The funds stand in a template just as they are. */
+  /** Whether the funds are saved in a template, without any change since. */
   isSaved: boolean;
   isBusy: boolean;
   isScrolled: boolean;
@@ -66,10 +66,10 @@ type Params = {
   data: DingtouTemplate;
 };
 
-/** What would have come of buying one to four funds period by period. The server computes it. */
+/** Calculates what the user would have earned by buying one to four funds period by period. The server does the calculation. */
 export class JisuanqiMainPage extends BasePage<State, Params> {
   private template = dingtouTemplate(this.getParam('data'));
-  /** Tells this calculator from others that may lie open beneath it. */
+  /** Several calculators can be open. A setting goes to the one with this id. */
   private pageId = Date.now();
   private scroll = createRef<ScrollView>();
   private barOpacity = new Animated.Value(CLEAR);
@@ -95,7 +95,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     this.listen(MSG_CALCULATOR_ADD_FUND, this.takeFund);
     this.listen(MSG_REFRESH_DINGTOU_HISTORY, this.loadHistory);
     this.loadSettings();
-    // Behind the guide stands an example of what it explains.
+    // Behind the guide the user sees the example that it explains, not the history.
     if (!this.state.showsGuide) {
       this.loadHistory();
     }
@@ -113,7 +113,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   private loadSettings = this.need(
     () => !areSettingsKnown() && getUserSetting(),
     ({show_together, start_date_is_first_pay}) => {
-      // The user may have been faster, and has chosen others.
+      // The user may have chosen other settings before this answer has come.
       if (!areSettingsKnown()) {
         const settings = {showTogether: show_together === '1', startDateIsFirstPay: start_date_is_first_pay === '1'};
         keepSettings(settings);
@@ -187,7 +187,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     updateUserSetting({show_together: flagOf(showTogether), start_date_is_first_pay: flagOf(startDateIsFirstPay)});
   };
 
-  /** As the server wants it. */
+  /** The calculation as the server expects it. With the kind "1" it's saved as a template. */
   private calculation(kind: '0' | '1'): DingtouTemplate {
     const {funds, settings} = this.state;
     return {
@@ -199,7 +199,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     };
   }
 
-  /** Leaves the saved templates alone: what is calculated like this has no name. */
+  /** Calculates without saving a template. */
   private gotoCaulate = () => {
     this.postEvent(StatIds.ID_JISUAN1);
     this.send({...this.calculation('0'), cover: 0}, (message) => Toast.show(message));
@@ -246,13 +246,13 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
         return;
       }
       if (template.mobanChecked === '1') {
-        // The next save makes a template of its own.
+        // Without an id, the next save makes a new template.
         this.template = {...template, templateId: undefined};
         this.setState({isSaved: true});
         this.saveDialog.current?.hide();
       }
       if (this.isResume) {
-        // Who wanted to leave meanwhile was asked, and the question would stand above the result.
+        // If the user has wanted to leave meanwhile, a question is still open. It would stand above the result.
         this.dimissDialog();
         const {showTogether} = this.state.settings;
         openResult(this.push, id || template.templateId, showTogether, fundsOf(template.content), true);

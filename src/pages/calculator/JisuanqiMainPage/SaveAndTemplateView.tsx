@@ -8,12 +8,12 @@ import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../../tessara/Toast';
 
 type Props = {
-  /** The template is on its way: until the answer comes, the sheet stays. */
+  /** Whether the template is being saved. The sheet can't be closed until the answer comes. */
   isBusy: boolean;
   onSave: (name: string) => void;
 };
 
-/** Asks under which name a calculation is saved before it is done. */
+/** Asks for the name under which a calculation is saved as a template. After that it's calculated. */
 export class SaveAndTemplateView extends BaseDialog<Props, {name: string}> {
   override state = {name: ''};
 

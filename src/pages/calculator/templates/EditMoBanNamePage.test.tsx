@@ -5,7 +5,7 @@ import {EditMoBanNamePage} from './EditMoBanNamePage';
 
 const play = playSandbox();
 
-test('whoever leaves before a new name is saved finds it on the template, and closes nothing else', async () => {
+test('if the user leaves before a new name is saved, the template still gets it, and no other screen closes', async () => {
   const [saved] = play.world().managers[0].calculations.filter(({mobanChecked}) => mobanChecked === '1');
   const params = {TemplateName: saved?.templateName, TemplateId: saved?.templateId, callback: jest.fn()};
   const {navigation} = playNavigation();

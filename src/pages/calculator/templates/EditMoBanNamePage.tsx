@@ -10,7 +10,7 @@ import {Toast} from '../../../tessara/Toast';
 
 const MAX_LENGTH = 14;
 
-/** How long the word about it stands before the screen closes. */
+/** How long the message about the saved name is shown before the screen closes. */
 const CLOSE_MS = 200;
 
 type Params = {
@@ -48,7 +48,8 @@ export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean},
       if (isSucc) {
         Toast.show('保存成功');
         this.before = name;
-        // Also for who has left already: the template beneath would be saved under its old name again.
+        // We call this even if the user has left already. Otherwise the screen below would save the template with its old name
+        // again.
         this.callback(name);
         if (!this.isUnmount) {
           const timer = setTimeout(() => this.closePage(), CLOSE_MS);

@@ -15,7 +15,7 @@ test('a template that was deleted on another phone is saved anew when it is calc
   expect(user.calculations.map(({templateName}) => templateName)).toEqual([data?.templateName]);
 });
 
-test('whoever is asked whether to leave while it is calculated sees the result without the question', async () => {
+test('a question whether to leave disappears when the result of the calculation opens', async () => {
   const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
   const data = play.world().managers[0].calculations.find(({content}) => content.length > 1);
   const {navigation} = playNavigation();

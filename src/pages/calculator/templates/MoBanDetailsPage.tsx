@@ -21,7 +21,7 @@ import {flagOf, fundsOf, MOST_FUNDS, openResult, type Settings, withNumbers} fro
 import {DingtouFundCard} from '../DingtouFundCard';
 import type {AddedFund} from '../SelectFundPage';
 
-/** The page has grown by then. */
+/** How long it takes to draw an added fund. Only then can the page scroll to it. */
 const SCROLL_MS = 100;
 
 type State = {name: string; funds: DingtouFundSetting[]; settings: Settings; isBusy: boolean};
@@ -30,7 +30,7 @@ type Params = {
   data: DingtouTemplate;
 };
 
-/** A saved calculation. What is changed here counts once it is calculated anew. */
+/** A saved calculation. Changes are saved when the user lets it calculate again. */
 export class MoBanDetailsPage extends BasePage<State, Params> {
   private template = dingtouTemplate(this.getParam('data'));
   private pageId = Date.now();
@@ -67,7 +67,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
     return {funds: withNumbers(funds), settings};
   }
 
-  /** As it was opened, or calculated last. */
+  /** The form when the screen was opened, or when it was last calculated. */
   private kept = this.form;
 
   override hasUnsaved() {
@@ -121,7 +121,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
       this.template = {...template, templateId: id || template.templateId};
       this.kept = {funds: template.content, settings};
       if (this.isResume && !this.isUnmount) {
-        // Who wanted to leave meanwhile was asked about what is saved by now.
+        // If the user has wanted to leave meanwhile, a question about unsaved changes is still open. They are saved now.
         this.dimissDialog();
         openResult(this.push, this.template.templateId, settings.showTogether, fundsOf(funds), true);
       }

@@ -13,7 +13,8 @@ test('“全部选择” means every template of a long list', async () => {
   fireEvent.press(screen.getByLabelText('管理'));
   fireEvent.press(screen.getByText('养老定投计划'));
   fireEvent.press(screen.getByText('全部选择'));
-  // In a hurry: the question would be about one template, and its answer delete all.
+  // This tap comes too quickly after the last one, and must do nothing. The question would still be about one template, but the
+  // answer would delete all.
   fireEvent.press(screen.getByText('删除'));
   await pass();
   expect(screen.queryByText('确定删除')).toBeNull();

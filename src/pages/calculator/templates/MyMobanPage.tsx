@@ -12,7 +12,7 @@ import {Text} from '../../../tessara/Text';
 const PAGE_SIZE = 20;
 
 type Params = {
-  /** Gets the ids of deleted ones. */
+  /** Gets the ids of the deleted templates, joined by commas. */
   callback: (ids: string) => void;
 };
 

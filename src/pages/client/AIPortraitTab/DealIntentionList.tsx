@@ -28,5 +28,5 @@ export const DealIntentionList = ({data, showbordes = 0, navigation}: Props) => 
   </IntentionProductCard>
 );
 
-// The list draws the lines between its rows.
+// The list draws lines between its rows, so the card must not have one of its own.
 const styles = StyleSheet.create({row: {gap: 10, borderBottomWidth: 0}});

@@ -19,10 +19,10 @@ export type TouchPoint = {x: number; y: number};
 type Props = {
   message: Pick<ImMessage, 'mtype' | 'msg' | 'ext' | 'time'>;
   isMine: boolean;
-  /** Of the sender. */
+  /** The sender's picture. */
   image?: string | null;
   hasTime: boolean;
-  /** Of one that the talk doesn't hold yet. */
+  /** Set for a message that isn't part of the conversation yet: see `outbox`. */
   state?: Outgoing['state'];
   onSendAgain?: () => void;
   onPress: () => void;
@@ -87,7 +87,7 @@ const Picture = ({message, onPicture}: Pick<Props, 'message' | 'onPicture'>) => 
       onPress={() => url && onPicture(url)}
     >
       <ImageView
-        // One that is still on the phone is as large as the others are until their size is known.
+        // `boundary` only works for pictures from the network. A picture that is still on the phone gets a fixed size.
         style={[styles.picture, !url?.startsWith('http') && styles.local]}
         source={{uri: url, cache: 'force-cache'}}
         boundary={PICTURE}

@@ -78,7 +78,7 @@ test('whoever the chat was opened for gets the message', async () => {
   expect(sent).toEqual([`${first?.rid}: 甲`, `${second?.rid}: 乙`]);
 });
 
-test('what was handed over stands in the chat until it has arrived, also after coming back, and the field is free', async () => {
+test('a sent message is shown until it has arrived, even after the chat was reopened, and the text field is empty', async () => {
   const [client] = people();
   const answers: ((code: SendCode) => void)[] = [];
   jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((rid, text, answer) => {
@@ -89,7 +89,7 @@ test('what was handed over stands in the chat until it has arrived, also after c
   await write('您好');
   await write('在吗');
   unmount();
-  // The line is dead: nobody can tell who it is.
+  // Without a connection, the servers can't say who the person is.
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
   render(page({conversation: {client_id: client?.id, visitor_id: client?.visitorId}}));
   await pass();
@@ -112,7 +112,7 @@ test('what was handed over stands in the chat until it has arrived, also after c
   expect(sent).toEqual(['您好', '在吗', '在吗'].map((text) => `${client?.rid}: ${text}`));
 });
 
-test('who signs out sends nothing more', async () => {
+test('after the user has signed out, nothing more is sent', async () => {
   render(page({conversation: {client_id: people()[0]?.id}}));
   fireEvent.changeText(screen.getByPlaceholderText('请输入您想说的话...'), '太晚了');
   fireEvent.press(screen.getByText('发送'));
@@ -124,7 +124,7 @@ test('who signs out sends nothing more', async () => {
 test.each([
   ['another visitor', () => people()[1], MSG_CHANGE_RELEVANCE_STAUTS],
   ['nobody', () => undefined, MSG_BACK_TO_FRONT],
-])('a client who is linked to %s meanwhile is no longer written to as before', async (_name, find, event) => {
+])('once a client is linked to %s, the former visitor gets no more messages', async (_name, find, event) => {
   const [client] = people();
   const other = find();
   const record = play.world().managers[0].clients.find(({id}) => id === client?.id)?.record;
@@ -139,7 +139,7 @@ test.each([
   Object.assign(record ?? {}, {related_visitor_id: client?.visitorId});
 });
 
-test('history and what comes in stand once each, in their order, and others are not heard', async () => {
+test('history and new messages appear once each and in order, without the messages of other people', async () => {
   const [{id, rid = ''} = {}, other] = people();
   history = [...Array(25).keys()].map((i) => message(i, `第${i}句`, rid));
   render(page({conversation: {client_id: id}}));
@@ -169,7 +169,7 @@ const turnApp = (state: AppStateStatus) =>
     });
   });
 
-test('what comes in counts as read only while the manager has the chat before them', async () => {
+test('messages count as read only while the manager sees the chat', async () => {
   const {navigation, cover, uncover} = playNavigation();
   const [client] = people();
   const heard: string[] = [];
@@ -181,13 +181,13 @@ test('what comes in counts as read only while the manager has the chat before th
   await pass();
   expect(heard.splice(0)).toEqual([opened]);
   const link = () => act(() => void DeviceEventEmitter.emit('status_change', CONNECT_SUCC));
-  // A message that starts the app opens the chat before the phone is linked to it.
+  // When a push message starts the app, the chat opens before the phone is connected to the servers.
   link();
   expect(heard.splice(0)).toEqual([opened]);
   turnApp('background');
   link();
   expect(heard.splice(0)).toEqual([closed]);
-  // A push message from the same person leads back to this chat.
+  // A push message from the same person opens no second chat.
   expect(MqttData.ridOnTop).toBe(client?.rid);
   cover();
   turnApp('active');
@@ -213,7 +213,7 @@ describe('the album', () => {
   test.each<[string, (chat: ReturnType<typeof wait>) => void]>([
     ['another screen covers the chat', ({cover}) => cover()],
     ['the app has left the front', () => turnApp('background')],
-  ])('stays closed when it is known with whom the chat is and %s', async (_name, turnAway) => {
+  ])('does not open if %s before the person is known', async (_name, turnAway) => {
     const chat = wait();
     turnAway(chat);
     await pass();
@@ -221,7 +221,7 @@ describe('the album', () => {
     expect(screen.queryByLabelText('正在加载')).toBeNull();
   });
 
-  test('opens once, however often it is asked for until it is there, and again after the user has turned back', async () => {
+  test('opens once for several taps, and again after the user has closed it', async () => {
     const {ask} = wait();
     fireEvent.press(screen.getByText('相册'));
     await pass();
@@ -236,7 +236,7 @@ describe('the album', () => {
   });
 });
 
-test('a client keeps their words while the app has no credentials yet', async () => {
+test('messages of a client look like theirs even before the app has its credentials for the chat', async () => {
   const [{id, rid = ''} = {}] = people();
   history = [message(1, '我说的', rid), message(2, '经理说的', ME, rid)];
   MqttData.loginName = '';
@@ -261,7 +261,7 @@ test('what was typed stays in the field while the link is down', async () => {
   expect(screen.getByDisplayValue('不能丢的话')).toBeOnTheScreen();
 });
 
-test('a visitor who has become a client meanwhile is opened as one', async () => {
+test('a visitor who has become a client meanwhile is opened as a client', async () => {
   const visitor = play.world().managers[0].visitors.at(-1);
   const {navigation} = playNavigation();
   const route = {key: 'a', name: 'ChatPage', params: {conversation: {visitor_id: visitor?.id}}};

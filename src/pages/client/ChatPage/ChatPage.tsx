@@ -45,22 +45,22 @@ import {PEER_CARD_HEIGHT, PeerCard} from './PeerCard';
 
 const NOT_LINKED = '链接中断或正在链接中,无法发送消息';
 const PAGE_SIZE = 20;
-/** Less than a message is left below. */
+/** The list counts as scrolled to its end when less than this is left below. It's about one message. */
 const NEAR_END = 40;
-/** In the window. */
+/** The top of the list, measured from the top of the window. */
 const LIST_TOP = statusBarHeight + 44 + PEER_CARD_HEIGHT;
 
 const cidOf = (rid: string) => `private_${rid}`;
 
-/** What the screen that opens a chat knows. */
+/** The parameter `conversation`, checked: a push message or a web page may send anything. */
 const knownPerson = record({client_id: maybe(id), visitor_id: maybe(id), name: maybe(text), image: maybe(text)});
 
 type State = {text: string; isPanelOpen: boolean; copied?: {text: string; place: TouchPoint}};
 
 type Params = {
-  /** Of the talk. A message knows only this one. */
+  /** The person's id in the chat. A push message opens the chat with this parameter alone. */
   sid: Id;
-  /** How the person is known where the chat is opened. */
+  /** What the screen that opens the chat knows about the person. */
   conversation: {client_id?: MaybeId; visitor_id?: MaybeId; name?: string; image?: string};
 };
 
@@ -70,12 +70,12 @@ export class ChatPage extends BasePage<State, Params> {
   override asksOnWayBack = false;
 
   private peer = new Peer(this.whoIsMeant(), () => this.showPeer());
-  /** Whose talk is shown, by their id in the chat. */
+  /** The chat id of the person whose messages are shown. */
   private rid?: string;
   private isInSight = false;
-  /** What opens above the chat as soon as it is known with whom it is. */
+  /** What the user wants to open above the chat, such as the album. It opens as soon as the person's chat id is known. */
   private awaited?: () => void;
-  /** The newest page of the phone's history has been read. */
+  /** Whether the newest page of the history has been loaded from the phone. */
   private hasHistory = false;
   private timed = new Set<{time: string}>();
   private isAtEnd = true;
@@ -92,7 +92,7 @@ export class ChatPage extends BasePage<State, Params> {
       if (!isConnected()) {
         return;
       }
-      // Before it was linked, the phone may have had no history, and no talk that could count as read.
+      // Before the phone was connected, it may have had no history, and couldn't mark messages as read.
       if (this.isInSight) {
         this.readMessages();
       }
@@ -100,7 +100,7 @@ export class ChatPage extends BasePage<State, Params> {
         this.list.current?.refresh(true);
       }
     });
-    // Another phone may have linked the client to somebody else in the meantime.
+    // Meanwhile the client may have been linked to another visitor on another phone.
     this.listen(MSG_BACK_TO_FRONT, () => this.peer.follow({type: 'edited'}));
     const keyboard = Keyboard.addListener('keyboardDidShow', () => this.scrollToEnd());
     this.whenGone(() => keyboard.remove());
@@ -108,7 +108,7 @@ export class ChatPage extends BasePage<State, Params> {
     this.whenGone(whileInSight(this.props.navigation, this.beSeen));
   }
 
-  /** What comes in while another screen covers this one, or the phone is in the pocket, stays unread. */
+  /** For `whileInSight`: messages that come in while the user doesn't see the chat stay unread. */
   private beSeen = () => {
     this.isInSight = true;
     this.readMessages();
@@ -119,7 +119,7 @@ export class ChatPage extends BasePage<State, Params> {
     };
   };
 
-  // A push message that brings the app back finds its chat open already.
+  // Lets `AppWatch` know who is on top. When the user taps a push message from this person, it opens no second chat.
   override onResume() {
     MqttData.ridOnTop = this.rid;
   }
@@ -140,7 +140,7 @@ export class ChatPage extends BasePage<State, Params> {
     return this.list.current?.getData() ?? [];
   }
 
-  /** Nothing has said whose chat to open. */
+  /** Whether the screen was opened without a person. */
   private get isForNobody() {
     const {client_id, visitor_id, rid} = this.peer.conversation;
     return !client_id && !visitor_id && !rid;
@@ -167,12 +167,12 @@ export class ChatPage extends BasePage<State, Params> {
   private turnTo(rid?: string) {
     const list = this.list.current;
     if (this.rid) {
-      // The client turned out to be another visitor: the talk so far was with somebody else.
+      // The client is linked to another visitor than we thought. The messages shown so far are somebody else's.
       this.closeTalk();
       this.hasHistory = false;
       list?.startAnew(true);
     } else if (list?.getRequestState() === REQUEST_STATE_REQUEST_FAILED) {
-      // What was said before couldn't be shown as long as nobody knew with whom.
+      // The history couldn't be loaded before the person's chat id was known.
       list.refresh(true);
     }
     this.rid = rid;
@@ -198,7 +198,7 @@ export class ChatPage extends BasePage<State, Params> {
     }
   }
 
-  /** Whatever is done here needs to know with whom. */
+  /** Calls `use` with the person's chat id as soon as it's known. If it can't be found, tells the user why and calls `giveUp`. */
   private async withPeer(use: (rid: string) => void, giveUp?: () => void) {
     const {rid, problem = ''} = await this.peer.initData();
     if (this.isUnmount) {
@@ -213,8 +213,8 @@ export class ChatPage extends BasePage<State, Params> {
   }
 
   /**
-   * Opens something above the chat, under an overlay until it is known with whom that is. Whoever taps the overlay away or turns to
-   * something else wants it no more.
+   * Opens something above the chat, and shows the loading overlay until the person's chat id is known. If the user taps the
+   * overlay away or leaves the chat before that, nothing opens.
    */
   private openWithPeer(open: () => void) {
     if (this.isLoading) {
@@ -245,7 +245,7 @@ export class ChatPage extends BasePage<State, Params> {
           }
           this.showMessages([...older, ...this.messages]);
           if (!this.hasHistory) {
-            // Before the link stands, the phone may have none yet.
+            // Before the phone is connected, it may have no history yet.
             this.hasHistory = older.length > 0;
             this.scrollToEnd();
             this.scrollToEnd(500);
@@ -261,7 +261,7 @@ export class ChatPage extends BasePage<State, Params> {
     if (!message || !rid) {
       return;
     }
-    // The phone may have messages before the app knows the manager's own id in the chat.
+    // We look for the person's id, not the manager's own one: messages may come before the app knows that.
     const isOurs = message.rid === rid || message.sid === rid;
     if (isOurs && notAmong(this.messages, [message]).length > 0) {
       this.showMessages([...this.messages, message]);
@@ -344,7 +344,7 @@ export class ChatPage extends BasePage<State, Params> {
     onPicture: this.showPicture,
   };
 
-  /** Whether there was one to hide. */
+  /** Hides the button that copies a message. Returns whether there was one. */
   private hidePopItem = () => {
     const isOpen = this.state.copied !== undefined;
     if (isOpen) {
@@ -400,7 +400,10 @@ export class ChatPage extends BasePage<State, Params> {
     );
   }
 
-  /** What the talk doesn't hold yet stands at its end, on whichever screen it was written. */
+  /**
+   * The messages that aren't part of the conversation yet. They are drawn below the others, and may have been written on another
+   * screen.
+   */
   private renderOutgoing() {
     const outgoing = outbox.messagesTo(this.peer.conversation);
     const timed = timedMessages([...this.messages, ...outgoing]);

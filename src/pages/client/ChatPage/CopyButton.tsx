@@ -10,13 +10,13 @@ const SPACE = 7;
 
 type Props = {
   text: string;
-  /** Of the bubble that holds the text, and from where on it can be seen. */
+  /** Where the bubble with the text stands. It may begin above `minTop`, where the visible part of the list begins. */
   place: TouchPoint;
   minTop: number;
   onClose: () => boolean;
 };
 
-/** Stands above a bubble, or over one that begins out of sight. */
+/** Copies the text of a message. It stands above the message's bubble, or over it if the bubble begins out of sight. */
 export const CopyButton = ({text, place, minTop, onClose}: Props) => {
   const copy = () => {
     copyText(text);

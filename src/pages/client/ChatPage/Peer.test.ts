@@ -17,7 +17,7 @@ const people = () => {
   return {id: client?.id, record: client?.record ?? {}, visitorId: client?.record.related_visitor_id, others};
 };
 
-test('a client is only the visitor whom their record names, and a link that another phone has changed is told', async () => {
+test('a client is the visitor whom their record names, and other screens hear of a link changed on another phone', async () => {
   const tell = jest.fn();
   const subscription = DeviceEventEmitter.addListener(MSG_CHANGE_RELEVANCE_STAUTS, tell);
   const {id: client_id, record, visitorId: visitor_id, others} = people();
@@ -32,18 +32,18 @@ test('a client is only the visitor whom their record names, and a link that anot
   subscription.remove();
 });
 
-test.each(['before', 'while'])('who is linked to another visitor %s somebody asks is that one', async (when) => {
+test.each(['after', 'during'])('if the link changes %s the lookup, the new visitor is found', async (when) => {
   const {id: client_id, record, others} = people();
   const [other] = others;
   const peer = new Peer({client_id}, () => {});
   const asked = peer.initData();
-  if (when === 'before') {
+  if (when === 'after') {
     await asked;
   }
   Object.assign(record, {related_visitor_id: other?.id});
   peer.follow({type: 'edited', link: {client_id, relevanceData: other}});
   expect(await peer.initData()).toEqual({rid: ridOf(other?.id)});
-  if (when === 'while') {
+  if (when === 'during') {
     expect(await asked).toEqual({rid: ridOf(other?.id)});
   }
 });

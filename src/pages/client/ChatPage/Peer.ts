@@ -14,21 +14,25 @@ export type Correspondent = Recipient & {
   name?: string;
   image?: string;
   label?: Partial<Record<string, string>>;
-  /** The servers have said who it is, and nobody has changed since. */
+  /** Whether the servers have said who the person is, and no client or visitor has changed since. */
   isKnown?: boolean;
 };
 
-/** What a question has brought to light, or why it brought nothing. */
+/** What the servers have told about the person, or what went wrong, in words for the user. */
 type Answer = Correspondent | {problem: string};
 
-/** Who has signed out hears of no problem. */
+/**
+ * What went wrong, in words for the user. The text is empty if the user has signed out meanwhile: then there is nobody to tell.
+ */
 const problemOf = (answer: RequestResult | undefined, problem: string) => ({
   problem: answer?.errorType === ERROR_TYPE_USER_GONE ? '' : problem,
 });
 
-/** With whom the manager talks. It asks the servers when that is needed, and tells when it has learnt something. */
+/**
+ * The person with whom the manager chats. Finds out their chat id, and calls `onChange` when the servers have told something new.
+ */
 export class Peer {
-  /** Counts how often somebody has changed. An answer from before says nothing any more. */
+  /** Counts the changes to clients and visitors. If there was one while a question was on its way, the answer may be outdated. */
   private changes = 0;
   private search?: Promise<Found>;
 
@@ -37,7 +41,7 @@ export class Peer {
     private readonly onChange: () => void,
   ) {}
 
-  /** Finds out what has to be known to write to them. Whoever asks meanwhile waits for the same answer. */
+  /** Finds out the person's chat id. All who ask before it's known get the same answer. */
   initData() {
     this.search ??= this.ask().finally(() => {
       this.search = undefined;
@@ -45,16 +49,17 @@ export class Peer {
     return this.search;
   }
 
-  /** Somebody has changed, perhaps this person. */
+  /** Call it for each change to a client or visitor. It may be about this person. */
   follow(change: PersonChange) {
     const {conversation} = this;
+    // A client who was deleted is still a visitor.
     const after = afterChange(conversation, change) ?? {...conversation, client_id: null, zuhe_code: undefined};
     const isAnother = after.visitor_id !== conversation.visitor_id;
     this.changes += 1;
     this.conversation = {
       ...after,
       ...(isAnother && {rid: undefined, image: undefined}),
-      // A visitor who has become a client stays who they are. As to all others, only the servers know.
+      // A visitor who becomes a client keeps their chat id. After any other change, only the servers know who the person is.
       isKnown: conversation.isKnown && change.type === 'upgraded',
     };
     if (conversation.isKnown) {
@@ -62,6 +67,7 @@ export class Peer {
     }
   }
 
+  /** Sends one question after the other until the chat id is known: first who the person is, then which id they have. */
   private async ask(): Promise<Found> {
     const {rid, isKnown} = this.conversation;
     if (isKnown && rid) {
@@ -87,7 +93,7 @@ export class Peer {
     return client_id || visitor_id ? this.queryClientInfo() : this.initDataBySid();
   }
 
-  /** A push message names the person by their id in the chat. */
+  /** For a chat opened by a push message, which only tells the person's chat id. */
   private async initDataBySid(): Promise<Answer> {
     const {rid = ''} = this.conversation;
     const answer = rid ? await getVisitorImage(rid) : undefined;
@@ -103,11 +109,12 @@ export class Peer {
       return problemOf(answer, '获取对方信息出错');
     }
     const {name, label, image, portfolio_code} = person;
-    // Whoever opened the chat may have known a client as another visitor: only the client's own record counts.
+    // The screen that opened the chat may know an outdated visitor for this client. Only the client's record counts.
     const visitor_id = client_id ? person.visitor_id : known.visitor_id;
     const isAsBefore = isSameId(visitor_id, known.visitor_id);
     if (known.visitor_id && !isAsBefore) {
-      // Another phone has said so. Here the former visitor still stands under the client's name, and can't be answered.
+      // The link was changed on another phone. Other screens still show the former visitor under the client's name: this event
+      // tells them.
       const relevanceData = visitor_id ? {id: visitor_id, image} : undefined;
       const link: Link = {client_id, zuhe_code: portfolio_code, relevanceData};
       DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link);

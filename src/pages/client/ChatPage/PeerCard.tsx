@@ -7,7 +7,7 @@ import type {Correspondent} from './Peer';
 
 export const PEER_CARD_HEIGHT = 64;
 
-/** With whom the manager talks, and the way to all that is known of them. */
+/** Shows with whom the manager chats. A tap opens the person's page. */
 export const PeerCard = ({person, onPress}: {person: Correspondent; onPress: () => void}) => {
   const {name, image, label = {}, isKnown} = person;
   const facts = Object.keys(label)

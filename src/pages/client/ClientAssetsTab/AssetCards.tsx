@@ -22,7 +22,7 @@ const TAGS: Partial<Record<string, {text: string; color: string; ground: string}
 type OfClient = {
   navigation?: Navigation;
   client_id: Id;
-  /** Where taps are counted. Without it they aren't. */
+  /** The page for which the statistics count the taps. Without it they aren't counted. */
   pageId?: string;
 };
 

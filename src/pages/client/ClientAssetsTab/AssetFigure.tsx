@@ -8,7 +8,7 @@ type Align = 'flex-start' | 'center' | 'flex-end';
 
 type Props = {value: string | number; label: string; color?: ColorValue; align?: Align; size?: number};
 
-/** A figure of a portfolio over what it is. */
+/** A figure of a portfolio, with its label below. */
 export const AssetFigure = ({value, label, color = Colors.black_262626, align = 'center', size = 16}: Props) => (
   <View style={[styles.figure, {alignItems: align}]}>
     <Text style={[styles.value, {color, fontSize: size * narrowScale}]} numberOfLines={1} adjustsFontSizeToFit>
@@ -20,19 +20,19 @@ export const AssetFigure = ({value, label, color = Colors.black_262626, align = 
 
 type AmountProps = Pick<Props, 'align' | 'size'> & {label: string; amount: Figure};
 
-/** What is held: it has no sign and no colour. */
+/** An amount that the client holds. It has no sign and no colour. */
 export const HeldFigure = ({label, amount, ...look}: AmountProps) => {
   const {toValue, unit} = translateValueToShow(amount);
   return <AssetFigure value={toValue} label={`${label}(${unit})`} {...look} />;
 };
 
-/** What was earned or lost. */
+/** A profit or loss, with its sign and colour. */
 export const ProfitFigure = ({label, amount, ...look}: AmountProps) => {
   const {toValue, unit, showColor} = translateValueToShow(amount, true, true);
   return <AssetFigure value={toValue} label={`${label}(${unit})`} color={showColor} {...look} />;
 };
 
-/** The same in percent. */
+/** A profit or loss in percent. */
 export const RateFigure = ({label, amount, ...look}: AmountProps) => {
   const {toValue, showColor} = translateValueObjToShow({
     value: amount,

@@ -14,8 +14,8 @@ export type SectionProps = {client_id: Id; portfolio_code: string};
 type SectionState = 'init' | 'loading' | 'nodata' | 'hasdata' | 'failed';
 
 /**
- * A part of the client's assets that loads by itself. What it shows stays while it loads anew, and when that fails. A
- * subclass says what it needs with `load` and draws it in `renderHasDataView`.
+ * A part of the client's assets that loads its data by itself. The old data stays in sight while new data is loading, and if that
+ * fails. A subclass loads the data in `load` and draws it in `renderHasDataView`.
  */
 export abstract class AssetSectionBase<Props extends object = object> extends BasePage<
   object,
@@ -26,7 +26,7 @@ export abstract class AssetSectionBase<Props extends object = object> extends Ba
 
   private sectionState: SectionState = 'init';
 
-  /** Asks the servers for it. */
+  /** Asks the servers for the data, and ends with `changeToDataState` or `changeToFailState`. */
   protected abstract load: () => void;
 
   refresh = () => {
@@ -82,7 +82,7 @@ export abstract class AssetSectionBase<Props extends object = object> extends Ba
 
 type TitleProps = {title: string; link?: string; onPress?: () => void};
 
-/** The title of a section, with what leads to all of it. */
+/** The title of a section, with a link to the whole list. */
 export const SectionTitle = ({title, link = '全部', onPress}: TitleProps) => (
   <View style={styles.top}>
     <Text style={styles.title}>{title}</Text>

@@ -39,7 +39,7 @@ import {ZuheShouyiSection} from './ZuheShouyiSection';
 const PAGE_SIZE = 10;
 const MAX_PAGES = 3;
 
-/** The rows are this first page, and more that came after it. */
+/** Whether `rows` begin with the same first page and go on after it. */
 const continues = (rows: SentimentNewsRecord[], firstPage: SentimentNewsRecord[]) =>
   firstPage.length === PAGE_SIZE && rows.length > PAGE_SIZE && firstPage.every(({uid}, i) => uid === rows[i]?.uid);
 
@@ -48,14 +48,14 @@ type Props = {
   image?: string;
   client_id: Id;
   portfolio_code: string;
-  /** It is the tab that is looked at. */
+  /** Whether this tab is selected. */
   isShown: boolean;
-  /** The client has been loaded. */
+  /** Called when the client's record has been loaded. */
   onEditClient: (client: AssetClient) => void;
-  /** Whether nobody knows which visitor a client added by hand is. */
+  /** Told whether the client was added by hand and isn't linked to a visitor yet. */
   showBind: (canBind: boolean) => void;
   clickMore: () => void;
-  /** It has loaded for the first time. */
+  /** Called when the tab has loaded, if the user hasn't seen the guide yet. */
   callback: () => void;
 };
 
@@ -89,7 +89,7 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
     return PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN;
   }
 
-  /** Whoever comes back may have bought, sold or edited something. */
+  /** The user may have bought, sold or edited something on another screen. */
   override onResume(isInit: boolean) {
     if (!isInit && this.props.isShown && isLogin()) {
       this.refresh(false);
@@ -129,7 +129,8 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
           this.props.callback();
         }
         if (news && page === 1 && continues(rows, news)) {
-          // Whoever has read on, opened an article and comes back stays where they were.
+          // The first page is the same as before. So the later pages stay, and a user who comes back from an article finds their
+          // place.
           if (done(true, rows, rows.length % PAGE_SIZE || PAGE_SIZE)) {
             this.list.current?.updatePageNum(Math.ceil(rows.length / PAGE_SIZE));
           }

@@ -6,12 +6,12 @@ import {openAllDtjhPage} from '../open';
 import {DtPlanCard} from './AssetCards';
 import {AssetSectionBase, SectionTitle} from './AssetSectionBase';
 
-/** So many plans can run for a client. */
+/** How many plans can run for a client at a time. */
 export const MAX_PLANS = 6;
 
-/** The first of the client's running plans. */
+/** The first five of the client's running plans. */
 export class DingtouPlanSection extends AssetSectionBase<{getFunds: () => PortfolioFund[]}> {
-  /** No other plan can be begun. */
+  /** Whether as many plans are running as can run, so that no other one can be added. */
   overSix = false;
 
   private plans: DtPlanOverview[] = [];

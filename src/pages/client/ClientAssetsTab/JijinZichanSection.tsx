@@ -10,7 +10,7 @@ import {Text} from '../../../tessara/Text';
 import {FundAssetCard} from './AssetCards';
 import {AssetSectionBase, SectionTitle} from './AssetSectionBase';
 
-/** The first funds that the client holds. */
+/** The first five funds that the client holds. */
 export class JijinZichanSection extends AssetSectionBase {
   private funds: PortfolioFundAsset[] = [];
 

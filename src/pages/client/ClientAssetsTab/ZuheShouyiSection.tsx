@@ -10,11 +10,11 @@ import {Text} from '../../../tessara/Text';
 import {AssetSectionBase, SectionTitle} from './AssetSectionBase';
 import {createCxfxEchartOptions} from './yieldCurve';
 
-/** What the portfolio has yielded beside the index, and the two figures of the day that a finger points at. */
+/** A chart of the portfolio's return beside the index. Above it stand both figures for the day that the user touches. */
 export class ZuheShouyiSection extends AssetSectionBase {
   private points: CurvePoint[] = [];
   private option: EChartsOption = {};
-  /** A day that was pointed at stays through a reload. */
+  /** The day that the user has touched. It stays selected when the data is loaded again. */
   private date?: string;
 
   protected load = this.need(

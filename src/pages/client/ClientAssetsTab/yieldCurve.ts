@@ -2,13 +2,13 @@ import type {EChartsOption} from 'echarts';
 import type {CurvePoint} from '../../../core/api/portfolios';
 import {type Figure, numberOf} from '../../../core/texts/money';
 
-/** A day without a figure is a gap. */
+/** Null for a day without a figure: the line has a gap there. */
 const rateOf = (figure: Figure) => {
   const value = numberOf(figure);
   return Number.isNaN(value) ? null : value.toFixed(2);
 };
 
-/** The axis reaches from 0 to the next ten beyond the highest and the lowest value. */
+/** The ends of the axis: multiples of ten that enclose all values and 0. */
 export const boundsOf = (values: (string | null)[]) => {
   const numbers = values.map(Number);
   const max = 10 * Math.ceil(Math.max(0, ...numbers) / 10);
@@ -16,7 +16,7 @@ export const boundsOf = (values: (string | null)[]) => {
   return {max, min, interval: (max - min) / 5};
 };
 
-/** So many dates are left out between two that are written. An odd number lets the last one be written too. */
+/** How many dates are left out between two labels. An odd number lets the last date have a label, too. */
 export const labelInterval = (points: number) => {
   const half = Math.ceil(points / 2);
   if (half <= 2) {
@@ -37,14 +37,14 @@ const pointerLabel = {
 const line = (data: (string | null)[], lineColor: string) => ({
   type: 'line' as const,
   data,
-  // One day alone draws no line.
+  // A single day makes no line, so its point is drawn.
   showSymbol: data.length === 1,
   smooth: true,
   lineStyle: {color: lineColor},
   itemStyle: {color: lineColor},
 });
 
-/** What the portfolio has yielded beside the index. */
+/** The chart of the portfolio's return beside the index. Its functions begin with 'show source': see `ChartProps`. */
 export const createCxfxEchartOptions = (points: CurvePoint[]): EChartsOption => {
   const portfolio = points.map(({total_profit_loss_rate}) => rateOf(total_profit_loss_rate));
   const index = points.map(({index_data}) => rateOf(index_data));

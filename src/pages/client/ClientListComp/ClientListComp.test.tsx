@@ -14,7 +14,7 @@ beforeEach(() => {
   GlobalData.localData.is_first_open_client_list = false;
 });
 
-test('who was deleted on another screen is gone here, with the letter that was theirs alone', async () => {
+test('a client who is deleted on another screen disappears here, with a letter heading that has no other client', async () => {
   const [manager] = play.world().managers;
   manager.clients.splice(3);
   const [first] = manager.clients;

@@ -24,13 +24,13 @@ import {type Profits, withFigures} from './clientFigures';
 const ASK_FIGURES_MS = 10_000;
 
 type Props = {
-  /** The screen around it. The list is in sight while that shows its first page. */
+  /** The screen around the list. The list is in sight while `pageIndex` is 0. */
   parentPage: {pageIndex: number};
   initRefresh?: boolean;
   emptyView?: ReactNode;
   hideSearch?: boolean;
   hideSectionHeader?: boolean;
-  /** It shows what was found, and how much. */
+  /** Whether the rows are the result of a search. Then their number stands above them. */
   isSearch?: boolean;
 };
 
@@ -42,7 +42,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
   private searchName = '';
   private total: string | number = '';
   private profits: Profits = {};
-  /** Asks whether the server has computed the figures, which takes it a while. */
+  /** Asks every few seconds whether the server has computed the figures, as that takes it a while. */
   private timer?: ReturnType<typeof setInterval>;
 
   override getCustomDialogProps() {
@@ -62,7 +62,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
     this.cancelTimer();
   }
 
-  /** Whoever comes back may have bought or sold for a client, on whichever screen. */
+  /** The user may have bought or sold something for a client on another screen. */
   override onResume(isInit: boolean) {
     if (!isInit) {
       this.forceUpdate();
@@ -70,7 +70,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
     }
   }
 
-  /** The word that is searched. The owner refreshes the list, or empties it. */
+  /** Sets the word to search for. The owner then refreshes the list, or empties it. */
   setName(name: string) {
     this.searchName = name;
     this.total = '';
@@ -105,7 +105,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
     if (!this.props.isSearch || this.searchName) {
       this.refresh();
     }
-    // A new client has a portfolio without figures.
+    // The server has no figures for the portfolio of a new client yet.
     this.startTimer();
   }
 
@@ -113,7 +113,10 @@ export class ClientListComp extends BasePage<object, object, Props> {
     return this.list.current?.getData() ?? [];
   }
 
-  /** A search without a word has no rows, which is not the same as an empty result. */
+  /**
+   * Changes the rows if there are any. Before a search has begun there are none, and `updateData` would make that look like an
+   * empty result.
+   */
   private changeRows(change: (sections: ClientListSection[]) => ClientListSection[]) {
     if (this.list.current?.hasData()) {
       this.list.current.updateData(change(this.sections));
@@ -198,7 +201,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
         this.hideLoading();
         Toast.show(isSucc ? '删除成功' : message);
         if (isSucc) {
-          // This list hears it as all others do.
+          // All lists take the client out when they hear this event, this one too.
           DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, id);
         }
       });

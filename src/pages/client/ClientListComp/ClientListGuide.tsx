@@ -10,7 +10,7 @@ import {CLIENT_ROW_HEIGHT, ClientRow} from './ClientRow';
 import {DELETE_WIDTH, DeleteButton} from './ClientRowDeleteView';
 
 type Props = {
-  /** Whom the hint shows being swiped. */
+  /** The client whose row is swiped aside in the guide. */
   client: ClientListItem;
   outsideCancel?: boolean;
   onClose: () => void;

@@ -54,7 +54,7 @@ const SexAndAge = ({sex, age}: ClientListItem) => {
   ) : null;
 };
 
-/** Only who has seen the manager's card can be written to. */
+/** The manager can only write to clients who have opened the manager's card. */
 const ChatButton = ({client: {is_sent, related_id}, onPress}: {client: ClientListItem; onPress?: () => void}) => {
   const canChat = is_sent === 'Y';
   return (
@@ -69,7 +69,7 @@ const ChatButton = ({client: {is_sent, related_id}, onPress}: {client: ClientLis
           <Icon source={Images.icon_ques_grey} />
         </TouchableOpacity>
       )}
-      {/* A disabled button leaves the tap to what lies around it, and that would be the row. */}
+      {/* A tap on a disabled button goes to the view around it. Without this one, it would open the client. */}
       <Pressable accessible={false} tabIndex={-1} hitSlop={8}>
         <TouchableOpacity
           style={styles.chat}

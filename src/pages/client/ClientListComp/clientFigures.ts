@@ -5,8 +5,8 @@ import type {PortfolioProfile} from '../../../core/api/portfolios';
 export type Profits = Partial<Record<string, PortfolioProfile>>;
 
 /**
- * The rows with the figures that the server has computed since they were sent. A client whose portfolio it doesn't name has
- * none; before it has computed any, all keep theirs.
+ * The rows with the newest figures of their portfolios. A client whose portfolio isn't in `profits` gets no figures. If `profits`
+ * is empty, the server hasn't computed any yet, and the rows keep theirs.
  */
 export const withFigures = (sections: ClientListSection[], profits: Profits): ClientListSection[] =>
   Object.keys(profits).length === 0

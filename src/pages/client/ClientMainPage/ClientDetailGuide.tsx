@@ -10,7 +10,7 @@ import {ClientMoreMenu} from './ClientMoreMenu';
 import {DealButton} from './DealButton';
 
 type Props = {
-  /** There is a second step, about buying. */
+  /** Whether there is a second step, which explains the buttons for buying. */
   isNewCustomer: boolean;
   outsideCancel?: boolean;
   onClose: () => void;

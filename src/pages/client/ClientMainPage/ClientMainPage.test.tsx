@@ -8,7 +8,7 @@ import {GlobalData} from '../../../core/GlobalData';
 import type {Link} from '../../../core/people/people';
 import {ClientMainPage} from './ClientMainPage';
 
-// Charts and word clouds are drawn in web pages, which only a host has.
+// Charts and word clouds are drawn in web pages, which unit tests can't open.
 jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();
@@ -27,7 +27,7 @@ const page = (params: object) => {
   };
 };
 
-test('a visitor becomes a client once, on all pages that are open', async () => {
+test('a visitor is made a client once, and all open pages show it', async () => {
   const [manager] = play.world().managers;
   const linked = new Set(manager.clients.map(({record}) => record.related_visitor_id));
   const visitor = manager.visitors.find(({id}) => !linked.has(id));
@@ -49,7 +49,7 @@ test('a visitor becomes a client once, on all pages that are open', async () => 
   expect(manager.clients[0]?.record.related_visitor_id).toBe(visitor?.id);
 });
 
-test('an older client with a new portfolio stays who they are, whatever else the servers tell', async () => {
+test('an older client keeps their id when they get a new portfolio, even if the servers do not repeat it', async () => {
   const [client] = play.world().managers[0].clients;
   const {fetch} = play;
   play.fetch = async (request: Request) =>
@@ -68,7 +68,7 @@ test('an older client with a new portfolio stays who they are, whatever else the
   expect(upgraded).toHaveBeenCalledWith(expect.objectContaining({client_id: client?.id}));
 });
 
-test('a client who is deleted takes all of their pages along, and nobody else', async () => {
+test('when a client is deleted, all of their pages close, and those of other clients stay open', async () => {
   const [manager] = play.world().managers;
   const [first, second] = manager.clients.map(({id, record, portfolio}) =>
     page({client_id: id, client_name: record.client_name, is_visitor: 'N', zuhe_code: portfolio.code, image: '0'}),
@@ -91,7 +91,7 @@ test('a client who is deleted takes all of their pages along, and nobody else', 
   expect(second?.navigation.goBack).not.toHaveBeenCalled();
 });
 
-test('a client who turns out to be another visitor keeps nothing of the former, even while the servers fail', async () => {
+test('when a client is linked to another visitor, nothing of the former one stays, even while the servers fail', async () => {
   const [manager] = play.world().managers;
   const client = manager.clients.find(({record}) => record.related_visitor_id);
   const params = {
@@ -131,7 +131,7 @@ test('a client who turns out to be another visitor keeps nothing of the former, 
   );
 });
 
-test('whoever has been linked to a visitor is not to be linked again', async () => {
+test('once a client is linked to a visitor, the page no longer offers to link them', async () => {
   const client = play.world().managers[0].clients.find(({record}) => !record.related_visitor_id);
   render(page({client_id: client?.id, is_visitor: 'N', zuhe_code: client?.portfolio.code, image: '0'}).element);
   await pass();
@@ -142,7 +142,7 @@ test('whoever has been linked to a visitor is not to be linked again', async () 
   await pass();
 });
 
-test('a tab that is opened before anybody knows which visitor a client is does not call them silent', async () => {
+test('a tab that is opened before the visitor of a client is known does not say that there is nothing', async () => {
   const [manager] = play.world().managers;
   const talk = manager.visits.find(
     ({answers, visitor}) => answers && manager.clients.some(({record}) => record.related_visitor_id === visitor.id),
@@ -169,7 +169,7 @@ test('a tab that is opened before anybody knows which visitor a client is does n
   expect(screen.getAllByText(talk?.share.title ?? '')).not.toEqual([]);
 });
 
-test('the leads of a visitor that has not been loaded yet bear the name that the page was opened with', async () => {
+test('before a visitor has been loaded, their leads open with the name that the page was opened with', async () => {
   const [visitor] = play.world().managers[0].visitors;
   play.fetch = () => new Promise<Response>(() => {});
   const params = {client_id: '', client_name: '山高水长', is_visitor: 'Y', visitor_id: visitor?.id, image: '0'};

@@ -60,9 +60,9 @@ type State = {
   /** What is known of the visitor for the financial diagnosis, once the servers have told. */
   labels?: LifeCurveLabel[];
   isMenuOpen: boolean;
-  /** The client was added by hand, and nobody knows which visitor they are. */
+  /** Whether the client was added by hand and isn't linked to a visitor yet. */
   canBind: boolean;
-  /** Whether, once a tab has begun to load, the guide shows the buttons for buying too. */
+  /** Set while the guide is shown. `isNewCustomer` tells whether it also explains the buttons for buying. */
   guide?: {isNewCustomer: boolean};
 };
 
@@ -124,7 +124,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     return zuhe_code ? WITH_PORTFOLIO : WITHOUT_PORTFOLIO;
   }
 
-  /** Another page of the same person may lie above this one. */
+  /** Keeps the page up to date. The change may come from another page about the same person. */
   private follow = (change: PersonChange) => {
     const {person} = this.state;
     const next = afterChange(person, change);
@@ -139,7 +139,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     }
   };
 
-  /** A tab that has just been drawn needs a moment. */
+  /** Loads a tab. It waits a moment, as the tab may have to be drawn first. */
   refresh(tab: number) {
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.tabs[tab]?.refresh(), 100);
@@ -167,7 +167,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     }
   }
 
-  /** `known` is the id of who is a client already, and keeps it. */
+  /** Gives a visitor or an older client a portfolio. `known` is the id of the older client, who keeps it. */
   private upgrade(ask: (answer: Callback<{client_id: Id; portfolio_code: string}>) => void, known?: MaybeId) {
     this.postEvent(ID_SHENGJI, PAGE_VENTARO_YXZS_FANGKEXIANGQING);
     this.showLoading(false);
@@ -178,7 +178,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
         return;
       }
       Toast.show('升级成功');
-      // This page follows as all others of the person do.
+      // All pages about the person hear this and change in `follow`, this one too.
       tellNewClient({
         client_id: known ?? client.client_id,
         visitor_id: this.state.person.visitor_id,
@@ -203,7 +203,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
         this.hideLoading();
         Toast.show(isSucc ? '删除成功' : message);
         if (isSucc) {
-          // All pages of the client close with it, this one too.
+          // All pages about the client hear this and close, this one too.
           DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, client_id);
         }
       });
@@ -247,7 +247,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
 
   private clickMore = () => this.setState({isMenuOpen: true});
 
-  /** The guide lies above all screens, also above the login that an ended session asks for. */
+  /** Closes the guide. It lies above all screens, and would cover the login page that opens when the session has ended. */
   override onStop() {
     this.setState({guide: undefined});
   }
@@ -262,7 +262,10 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   private onEditClient = ({client_name, visitor_image}: Partial<AssetClient>) =>
     this.setState(({name}) => ({name: client_name || name, image: visitor_image}));
 
-  /** The client is another visitor than was believed, or none. Nothing of the former may stay under the client's name. */
+  /**
+   * Call it with the visitor to whom the client is linked. If it's another one than before, what belongs to the former one is
+   * removed.
+   */
   private updateVisitorId = (visitor_id?: Id | null, picture?: string) => {
     const {person, image} = this.state;
     if (String(visitor_id ?? '') !== String(person.visitor_id ?? '')) {
@@ -288,7 +291,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
         ) : null}
         {guide ? <ClientDetailGuide {...guide} onClose={() => this.setState({guide: undefined})} /> : null}
         <KycWealthImportDialog
-          // Another answer of the servers begins without the corrections of the last.
+          // When the servers send other labels, this makes a new dialog, without the corrections of the old labels.
           key={labels.map(({life_curve_index, label}) => `${life_curve_index}${label}`).join()}
           ref={this.importDialog}
           name={name}

@@ -9,14 +9,14 @@ import {Text} from '../../../tessara/Text';
 const HEIGHT = 116;
 
 type Props = {
-  /** False for a menu that is only shown around. */
+  /** False for the menu in the guide, which only shows what it looks like. */
   clickAble?: boolean;
   caiwu?: () => void;
   delete?: () => void;
   onShown?: () => void;
 };
 
-/** Unfolds when it is drawn. */
+/** The menu itself. It unfolds when it's drawn. */
 export const ClientMoreMenu = ({clickAble = false, caiwu, delete: remove, onShown}: Props) => {
   const [shown] = useState(() => new Animated.Value(0));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it unfolds once.
@@ -57,7 +57,7 @@ const Row = ({icon, label, disabled, isLast, onPress}: RowProps) => (
 
 type PopupProps = {onClose: () => void; caiwu: () => void; deleteClient: () => void};
 
-/** The menu over the client's page. */
+/** The menu above the client's page. A tap beside it, or the back key, closes it. */
 export const ClientMoreMenuPopup = ({onClose, caiwu, deleteClient}: PopupProps) => {
   const choose = (act: () => void) => () => {
     onClose();

@@ -6,7 +6,7 @@ import {Text} from '../../../tessara/Text';
 type Props = {
   label: string;
   isMain?: boolean;
-  /** Without it the button is only shown around. */
+  /** Missing in the guide, which only shows what the button looks like. */
   onPress?: () => void;
 };
 

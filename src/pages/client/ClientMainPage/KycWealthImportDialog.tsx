@@ -9,24 +9,24 @@ import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
 import {Text} from '../../../tessara/Text';
 
 const GAP = 13;
-/** The last one is cut, which shows that there are more. */
+/** The last card is cut off, so that the user sees that there are more. */
 const SHOWN_CARDS = 5.5;
 
 type Props = {
   name: string;
   /** What the servers know of the visitor. */
   data: LifeCurveLabel[];
-  /** Of the visitor. */
+  /** The visitor's id. */
   id?: Id;
   navigation?: Navigation;
 };
 
 /**
- * Begins the financial diagnosis with what is known of a visitor. The manager may correct it before, on a screen that a
- * window of its own would cover.
+ * Shows what is known of a visitor, and begins the financial diagnosis with it. The manager can correct each entry first. That
+ * opens another screen, so this dialog must do without `useModal`: it would cover that screen.
  */
 export class KycWealthImportDialog extends BaseDialog<Props> {
-  /** What the manager has put in place of a label. */
+  /** The manager's corrections, each by the label that it replaces. */
   private corrected = new Map<LifeCurveLabel, string>();
 
   private get labels() {

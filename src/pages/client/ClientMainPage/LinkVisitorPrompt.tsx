@@ -6,12 +6,12 @@ import {Text} from '../../../tessara/Text';
 const BELOW = 60;
 
 type Props = {
-  /** It has slid away. */
+  /** Called when the bar has slid away. */
   close: () => void;
   bind: () => void;
 };
 
-/** Reminds that nobody knows yet which visitor a client is. */
+/** Reminds the manager to link a client who was added by hand to a visitor. */
 export const LinkVisitorPrompt = ({close, bind}: Props) => {
   const [offset] = useState(() => new Animated.Value(BELOW));
 

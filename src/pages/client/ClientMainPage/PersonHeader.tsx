@@ -9,7 +9,7 @@ import {Text} from '../../../tessara/Text';
 type Props = {
   name?: string;
   image?: string | null;
-  /** Has no record that could be edited, and a badge on the picture. */
+  /** A visitor has a badge on the picture, and no record to edit. */
   isVisitor?: boolean;
   onEdit?: () => void;
   /** The card with the person's figures, which covers the picture's lower edge. */

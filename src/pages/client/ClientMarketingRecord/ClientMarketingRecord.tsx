@@ -54,10 +54,10 @@ const TABS = [
   {title: '服务备忘', eventId: ID_BEIWANG},
 ];
 
-/** Which of the tabs have a screen with all of their rows, and what leads there. */
+/** The tabs that have a screen with all of their rows, each with the text of the button that leads there. */
 const PILLS: Partial<Record<number, string>> = {[KYC]: '全部历史对话', [TRACKS]: '全部浏览轨迹'};
 
-/** So many pages load here; the rest is for those screens. */
+/** A tab loads this many pages at most. The rest is on the screen with all rows. */
 const LAST_PAGE = 4;
 
 const TAB_HEIGHT = 44;
@@ -71,17 +71,17 @@ const tabWidth = (count: number) => {
 };
 
 type Props = {
-  /** As far as it is known before the person has been loaded. */
+  /** Shown until the person has been loaded. */
   name: string;
   client_id: Id;
   visitor_id?: Id | null;
   is_visitor: IsVisitor;
   /** The picture that the page was opened with. */
   image?: string | null;
-  /** It stands beside what the client holds, and is told when to load. */
+  /** Whether this is a tab beside the client's assets. Then the owner calls `refresh`. Otherwise it loads by itself. */
   isNewClient: boolean;
   clickMore?: () => void;
-  /** It has begun to load for the first time. */
+  /** Called when it begins to load, if the user hasn't seen the guide yet. */
   callback: () => void;
   updateVisitorId: (id: Id | undefined) => void;
   onEditClient: (record: Partial<AssetClient>) => void;
@@ -91,11 +91,11 @@ type State = {
   persona?: Persona;
   stat?: ClueStat;
   visitorId?: Id;
-  /** Which visitor a client is may only be known once the servers have told, and then there may be none. */
+  /** Whether we know which visitor the client is. Often we have to ask the servers. It's also "known" that there is none. */
   identity: 'asked' | 'known' | 'failed';
   index: number;
   isRefreshing: boolean;
-  /** The strip of tabs has reached the title bar. */
+  /** Whether the strip of tabs has been scrolled up to the title bar, where it stays. */
   isStuck: boolean;
 };
 
@@ -126,7 +126,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
       this.setState(({identity}) => ({identity: identity === 'known' ? identity : 'failed'}), this.loadParts);
     },
   );
-  /** With the day the person is asked for anew, and these with them. */
+  /** This is the function `need`, not `this.need`, which would also ask on a new day. `loadPersona` does, and then calls this. */
   private loadStat = need(
     () => this.state.visitorId && marketingClueStat(this.state.visitorId, '', ''),
     (stat) => this.setState(({persona}) => ({stat, persona: {...persona, remark_name: stat.remark_name}})),
@@ -134,13 +134,16 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
   );
 
   private topOpacity = new Animated.Value(0);
-  /** Scrolled so far, the header is gone and the strip of tabs stands under the title bar. */
+  /** How far the user must scroll until the header is gone and the strip of tabs stands under the title bar. */
   private collapsed = 232 - statusBarHeight - 44;
   private scrollY = 0;
   private contentHeight = 0;
-  /** The tabs that have loaded since the person did. */
+  /** The tabs that have loaded since the person was last loaded. The others load when they are selected. */
   private loaded = new Set([0]);
-  /** For each tab: how far down it was read, whether more is on a screen of its own, and whether it has loaded all it may. */
+  /**
+   * For each tab: how far down the user has scrolled, whether the screen with all rows has more of them, and whether the tab has
+   * loaded all pages that it may.
+   */
   private deepest: Partial<Record<number, number>> = {};
   private showHistory: Partial<Record<number, boolean>> = {};
   private isFull: Partial<Record<number, boolean>> = {};
@@ -177,7 +180,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
     }
   };
 
-  /** The person is another visitor than was believed: what is known of the former says nothing about them. */
+  /** Removes what was loaded for one visitor when the person turns out to be another. */
   private forget() {
     this.deepest = {};
     this.showHistory = {};
@@ -206,6 +209,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
 
   private take(persona: Persona) {
     this.refreshFinish();
+    // Unless the client was added by hand, the id of their record is a visitor's.
     const isByHand = this.isClient && persona.client_type === 'NEW';
     const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
     if (!isSameId(visitorId, this.state.visitorId)) {
@@ -308,7 +312,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
       return;
     }
     const {relate_visitor, image, portfolio_code, remark_name, is_sent} = persona ?? {};
-    // Added by hand, the client may have no visitor whose leads could be shown.
+    // A client who was added by hand may not be linked to a visitor yet. Then there are no leads to show.
     if (this.isClient && !visitorId) {
       this.showTwoBtnDialog('未关联访客', '该客户为手动添加,前往关联访客', '取消', '去关联', null, () =>
         this.push('RelevanceListPage', {customerUser: {...persona, id: this.props.client_id}}),
@@ -409,7 +413,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
             </PersonHeader>
           </View>
           <TypeTabBar key={tabs.length} ref={this.strip} {...strip} selectedIndex={index} />
-          {/* What one visitor did, and the filters chosen for it, are never another's. */}
+          {/* With this key all tabs begin anew for another visitor. No rows and no filter of the former one stay. */}
           <ViewPager
             key={visitorId}
             ref={this.pager}
@@ -491,7 +495,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
     return tabs;
   }
 
-  /** In place of a tab whose visitor isn't known yet: it would say that there is nothing. */
+  /** Stands in place of a tab until the visitor is known. The tab itself would say that there is nothing. */
   private renderUnknown(key: string | null) {
     const hasFailed = this.state.identity === 'failed';
     return (

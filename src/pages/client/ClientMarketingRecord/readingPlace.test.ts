@@ -3,7 +3,7 @@ import type {TrackSection} from '../../../commonView/BrowseTracks/tracks';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {talkReadTo, trackReadTo} from './readingPlace';
 
-/** Seen of the dialogues at once. */
+/** How much of the list of dialogues can be seen at once. */
 const inSight = Dimensions.get('window').height + statusBarHeight - 533;
 
 test.each([
@@ -12,11 +12,11 @@ test.each([
   [20, 242 - inSight, 1],
   [20, 243 - inSight, 2],
   [20, 100_000, 19],
-])('of %i dialogues, at a depth of %i', (count, depth, place) => {
+])('of %i dialogues, a user who has scrolled down %i has read up to number %i', (count, depth, place) => {
   expect(talkReadTo(count, depth)).toBe(place);
 });
 
-test('a track is found by its day and its place in that', () => {
+test('a track is named by its day and its index within that day', () => {
   const days = [2, 3].map((count, i) => ({date: `2026-12-2${i}`, data: Array(count).fill({})}) as TrackSection);
   expect(trackReadTo([], 100)).toEqual({date: '', index: 0, scrollY: 0});
   expect(trackReadTo(days, 196 - inSight - 10)).toEqual({date: '2026-12-20', index: 1, scrollY: 196});

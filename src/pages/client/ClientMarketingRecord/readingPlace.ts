@@ -7,7 +7,7 @@ import {TALK_HEIGHT, TALK_STEP} from '../HistoryTalk/HistoryTalkRow';
 /** How much of a tab's list can be seen beneath what stands above its first row. */
 const inSight = (above: number) => Dimensions.get('window').height + statusBarHeight - above;
 
-/** The place of the dialogue up to which somebody has read who scrolled down so far. */
+/** The index of the last dialogue that a user has read. `depth` is how far they have scrolled down. */
 export const talkReadTo = (count: number, depth: number) => {
   const shown = inSight(533);
   for (let index = 1; index < count; index += 1) {
@@ -18,7 +18,10 @@ export const talkReadTo = (count: number, depth: number) => {
   return Math.max(0, count - 1);
 };
 
-/** The track up to which somebody has read who scrolled down so far: its day, and its place in that. */
+/**
+ * The last track that a user has read: its day, its index within that day, and where it ends in the list. The day is empty for
+ * the very first track. `depth` is how far the user has scrolled down.
+ */
 export const trackReadTo = (sections: TrackSection[], depth: number) => {
   const shown = inSight(523);
   let bottom = 6;

@@ -5,11 +5,11 @@ import type {Id} from '../../../core/ids';
 export type RecordTabProps = {
   visitorId?: Id;
   /**
-   * A page has come: the fourth is the last that the tab loads; `showHistory` offers the rest on a screen of its own. False when
-   * there is no rest either.
+   * Call it when a page has come. `showHistory` tells whether the servers have more rows than the tab may load: the user can see
+   * them on another screen. Returns false if there is nothing more to see, neither here nor there.
    */
   canLoadMore: (page: number, showHistory: boolean) => boolean;
-  /** All rows so far, the number of the last page, and what they are limited to. */
+  /** Call it with all rows so far, the number of the last page, and the chosen filter. */
   onGetData: (rows: any[], page: number, filter?: TrackFilter) => void;
   refreshFinish: () => void;
 };

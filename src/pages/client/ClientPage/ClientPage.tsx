@@ -30,7 +30,7 @@ export class ClientPage extends BasePage<State> {
   private pager = createRef<ViewPager>();
   private titleSizes = TITLES.map((_title, i) => new Animated.Value(i === 0 ? SELECTED : UNSELECTED));
 
-  /** The lists inside ask whether they are in sight. */
+  /** The lists inside read this to know whether they are in sight. */
   get pageIndex() {
     return this.state.pageIndex;
   }

@@ -24,7 +24,7 @@ beforeEach(() => {
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 
-test('a talk is never said to be missing, and a new name comes also when the next refresh overtakes its question', async () => {
+test('the list never says that there are no talks, and a new name appears even if it is refreshed again meanwhile', async () => {
   const client = play.world().managers[0].clients.find(({record}) => record.related_visitor_id);
   MqttData.connectStatus = CONNECT_FAIL;
   jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
@@ -37,7 +37,7 @@ test('a talk is never said to be missing, and a new name comes also when the nex
   act(() => {
     DeviceEventEmitter.emit('status_change', CONNECT_SUCC);
   });
-  // The screen around it counts the unread.
+  // The screen around the list draws it again whenever it counts the unread messages.
   rerender(page());
   expect(screen.queryByText('暂无客户消息')).toBeNull();
   await pass();
@@ -51,7 +51,7 @@ test('a talk is never said to be missing, and a new name comes also when the nex
   await pass();
   expect(screen.getByText('新名字')).toBeOnTheScreen();
 
-  // On another phone.
+  // The client is renamed on another phone.
   Object.assign(client?.record ?? {}, {client_name: '更新的名字'});
   cover();
   uncover();
@@ -59,7 +59,7 @@ test('a talk is never said to be missing, and a new name comes also when the nex
   expect(screen.getByText('更新的名字')).toBeOnTheScreen();
 });
 
-test('a picture, which has no text, is named', async () => {
+test('a picture, which has no text, is shown as a word', async () => {
   host.TLIMModule.getConersationList(([talk]: Conversation[]) => {
     jest
       .spyOn(host.TLIMModule, 'getConersationList')
@@ -71,7 +71,7 @@ test('a picture, which has no text, is named', async () => {
   expect(screen.getByText('[图片]')).toBeOnTheScreen();
 });
 
-test('what was written to somebody who couldn’t be found is the last word of their talk', async () => {
+test('a message that could not be sent, as the person was not found, is shown as the last one of the talk', async () => {
   const client = play.world().managers[0].clients.find(({record}) => record.related_visitor_id);
   MqttData.connectStatus = CONNECT_SUCC;
   render(<ConversationPage navigation={playNavigation().navigation} initRefresh />);
@@ -83,7 +83,7 @@ test('what was written to somebody who couldn’t be found is the last word of t
   expect(screen.queryByText('在吗？')).toBeNull();
 });
 
-test('whoever writes for the first time while a request is lost comes into the list all the same', async () => {
+test('somebody who writes for the first time appears in the list, even if a request fails', async () => {
   const [{clients, visitors}] = play.world().managers;
   const visitor = visitors.find(({id}) => clients.every(({record}) => record.related_visitor_id !== id));
   Object.assign(visitor ?? {}, {remarkName: '新朋友'});
@@ -108,7 +108,7 @@ test('whoever writes for the first time while a request is lost comes into the l
   expect(screen.getByText('新朋友')).toBeOnTheScreen();
 });
 
-test('coming back asks for the people in sight alone, and for the others when they come there', async () => {
+test('after coming back, only the people in sight are looked up, and others when the user scrolls to them', async () => {
   const [{visitors, clients}] = lengthen(play.world()).managers;
   const linked = new Set(clients.map(({record}) => record.related_visitor_id));
   const people = visitors.filter(({id}) => !linked.has(id)).slice(0, 800);
@@ -131,7 +131,7 @@ test('coming back asks for the people in sight alone, and for the others when th
   await pass();
   expect(asked).toEqual([people.length]);
 
-  // On another phone.
+  // Two people are renamed on another phone.
   Object.assign(people[0] ?? {}, {remarkName: '近处新名'});
   Object.assign(people[200] ?? {}, {remarkName: '远处新名'});
   cover();
@@ -147,7 +147,7 @@ test('coming back asks for the people in sight alone, and for the others when th
   expect(Math.max(...asked.slice(1))).toBeLessThan(people.length / 2);
 });
 
-test('a host that never tells its talks has not said that there are none', async () => {
+test('if the host never answers, the list does not say that there are no talks', async () => {
   MqttData.connectStatus = CONNECT_SUCC;
   jest.spyOn(host.TLIMModule, 'getConersationList').mockImplementation(() => {});
   render(<ConversationPage navigation={playNavigation().navigation} initRefresh />);

@@ -32,7 +32,7 @@ type Props = {
   parentPage?: object;
   initRefresh?: boolean;
   emptyView?: ReactNode;
-  /** Says nothing of a lost link. */
+  /** Hides the line that says that the chat isn't connected. */
   hideConnectFail?: boolean;
   hideSearch?: boolean;
 };
@@ -40,16 +40,16 @@ type Props = {
 /** The manager's talks with clients and visitors, as the phone keeps them. */
 export class ConversationPage extends BasePage<object, object, Props> {
   override isPage = false;
-  /** Inside the clients tab it has none. */
+  /** Only a screen of its own has a title, not the list inside the clients tab. */
   override pageTitle = this.props.route && '消息';
 
   private list = createRef<CommonListView<KnownConversation>>();
   private timer?: ReturnType<typeof setTimeout>;
-  /** Whose rows are drawn, in sight or close to it: of the people in doubt, only these are looked up. */
+  /** The people whose rows are drawn, in sight or close to it. When people may have changed, only these are looked up again. */
   private drawn = new Set<string>();
-  /** The phone has told which talks there are. Until then, no rows doesn't mean that there are none. */
+  /** Whether the phone has told which talks there are. Before that, an empty list doesn't mean that there are none. */
   private isListed = false;
-  /** Somebody whose name couldn't be asked for has no row, or an old name. */
+  /** Tries again when people couldn't be looked up. Until then they have no row, or an old name. */
   private again = this.keepAsking(() => this.list.current?.refresh(true));
 
   override componentDidMount() {
@@ -70,8 +70,8 @@ export class ConversationPage extends BasePage<object, object, Props> {
   }
 
   /**
-   * What was written in a chat is the talk's last word, also while it is on its way. And another phone may have deleted or
-   * renamed a client: whoever can't be found under the old name can't be answered.
+   * The user may have written a message, which is now the last one of its talk. And clients may have been deleted or renamed on
+   * another phone: `doubtPeople` lets their names be looked up again.
    */
   override onResume(isInit: boolean) {
     if (!isInit) {
@@ -102,7 +102,7 @@ export class ConversationPage extends BasePage<object, object, Props> {
     this.drawn.add(rid);
     const talks: KnownConversation[] = this.list.current?.getData() ?? [];
     if (talks.some((talk) => talk.rid === rid && isInDoubt(talk))) {
-      // Whoever scrolls there has pulled nothing.
+      // Silent: the user has only scrolled, so the list must not look as if they had pulled it.
       this.refreshSoon(true);
     }
     return () => {
@@ -135,7 +135,7 @@ export class ConversationPage extends BasePage<object, object, Props> {
       rows,
       (conversations, isLookedUp) => {
         tell(isLookedUp);
-        // Talks of which nobody is known are no empty list.
+        // If there are talks, but the servers couldn't say with whom, this list is empty, too. That is a failure.
         const isSucc = isLookedUp || conversations.length > 0;
         this.isListed ||= isSucc;
         answer(isSucc, conversations);
@@ -180,7 +180,7 @@ export class ConversationPage extends BasePage<object, object, Props> {
             <SwipeDeleteHiddenItem data={data} rowMap={rowMap} onRowDelete={this.onRowDelete} />
           )}
           emptyView={emptyView}
-          // Without the link nobody knows whether there are any; the line above says what is wrong.
+          // Without a connection nobody knows whether there are messages. The line above the list says what is wrong.
           emptyMsg={isLogin() && !isConnected() ? '' : '暂无客户消息'}
         />
       </View>

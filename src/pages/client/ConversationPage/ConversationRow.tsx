@@ -13,13 +13,13 @@ const DRAFT = '1';
 const FAILED = '2';
 const SENDING = '3';
 
-/** What stands before the last message when it has not gone out. */
+/** The mark before a last message that hasn't been sent. */
 const MARKS: Partial<Record<string, () => typeof Images.ic_warn_hollow>> = {
   [FAILED]: () => Images.ic_warn_hollow,
   [SENDING]: () => Images.ic_msg_loading,
 };
 
-/** The phone knows nothing yet of what was written before it was known to whom. */
+/** The last message of a conversation. It may still wait in the outbox, and the phone doesn't know it yet. */
 const lastWords = (conversation: KnownConversation): Pick<KnownConversation, 'msg' | 'msgState'> => {
   const last = outbox.messagesTo(conversation).at(-1);
   return last && last.state !== 'sent' && Number(last.time) > Number(conversation.time)
@@ -29,7 +29,7 @@ const lastWords = (conversation: KnownConversation): Pick<KnownConversation, 'ms
 
 type Props = {
   conversation: KnownConversation;
-  /** Told when the row is drawn. Gives what tells that it no longer is. */
+  /** Called when the row is drawn. Returns a function to call when it no longer is. */
   watchRow: (rid: string) => () => void;
   onPress: () => void;
 };

@@ -21,16 +21,16 @@ import {Toast} from '../../../tessara/Toast';
 import {ChartTitle, DetailCharsContentView} from './DetailCharsContentView';
 import {VisitorInfoHeader} from './VisitorInfoHeader';
 
-/** The version of a page is the last of its parameters, whether it has others or not. */
-const versionOf = (address: string, versionId?: Id) =>
+/** Adds the page's version to its address, as the last parameter. */
+const withVersion = (address: string, versionId?: Id) =>
   versionId ? `${address}${address.includes('?') ? '&' : '?'}${versionId}` : address;
 
 type Props = {visitorId: Id; clickItem?: () => void; hideCustomerInfo?: boolean};
 
-/** `hasFailed`: nobody could tell who it is. */
+/** `hasFailed`: the servers couldn't say who the visitor is. */
 type State = {info?: VisitorAnalysis; news: NewsPreference[]; hasFailed: boolean};
 
-/** What one visitor has read, and how that is spread. */
+/** What one visitor has read, with charts of the kinds and times. */
 export class CustomerBrowseRecord extends BasePage<State, object, Props> {
   override isPage = false;
   override state: State = {news: [], hasFailed: false};
@@ -41,7 +41,7 @@ export class CustomerBrowseRecord extends BasePage<State, object, Props> {
     ({data}) => Toast.show(data),
   );
   private list = createRef<CommonListView<VisitRecord>>();
-  /** With it the next page is asked for. */
+  /** The servers send it with each page, and want it back when they are asked for the next one. */
   private token?: string;
 
   override componentDidMount() {
@@ -81,7 +81,7 @@ export class CustomerBrowseRecord extends BasePage<State, object, Props> {
   private open({pageAddress, versionId}: VisitRecord) {
     this.props.clickItem?.();
     if (pageAddress) {
-      openBrowserPage(this.push, versionOf(pageAddress, versionId), false);
+      openBrowserPage(this.push, withVersion(pageAddress, versionId), false);
     }
   }
 

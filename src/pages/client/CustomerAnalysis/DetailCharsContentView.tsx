@@ -29,7 +29,7 @@ type Props = {
   isLoading: boolean;
 };
 
-/** How a visitor's reading is spread. */
+/** Charts of what a visitor reads, and when. */
 export const DetailCharsContentView = ({visitData, visitTypeData, visitTimeData, visitTrendData, isLoading}: Props) => (
   <>
     <ChartTitle title="浏览类型分布" />

@@ -10,10 +10,10 @@ import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-/** What stands there until the servers have told who it is. */
+/** Shown until the visitor has been loaded. */
 const UNKNOWN: VisitorAnalysis = {name: '姓名', location: '地区'};
 
-/** `data` is missing until then. */
+/** `data` is missing until the visitor has been loaded. */
 type Props = {data?: VisitorAnalysis; visitorId: Id};
 
 /** Who a visitor is, and under which name the manager sees them. */

@@ -11,11 +11,11 @@ import type {RecordTabProps} from '../ClientMarketingRecord/recordTabs';
 import {HistoryTalkRow} from './HistoryTalkRow';
 
 type Props = RecordTabProps & {
-  /** Of the person, as the manager sees it. */
+  /** The person's name, as the manager sees it. */
   name?: string;
 };
 
-/** A visitor's dialogues, in a page that scrolls and tells it when to load. */
+/** A visitor's dialogues. The page around them scrolls, and calls `refresh` and `loadMore`. */
 export class HistoryTalkList extends BasePage<object, object, Props> {
   override isPage = false;
 

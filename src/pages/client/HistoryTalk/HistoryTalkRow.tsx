@@ -7,18 +7,18 @@ import {Icon} from '../../../tessara/Icon';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-/** Of a card, and with the gap below it. Where somebody stopped reading is computed from them. */
+/** The height of a card, without and with the gap below it. `talkReadTo` computes from them how far the user has read. */
 export const TALK_HEIGHT = 115;
 export const TALK_STEP = 127;
 
 type Props = {
   talk: KycDialog;
-  /** The manager had read so far elsewhere. */
+  /** Whether the manager had read up to here on the screen before. */
   isMarked?: boolean;
   onPress: () => void;
 };
 
-/** A visitor's dialogue beside an article. */
+/** A dialogue that a visitor has had while reading an article. */
 export const HistoryTalkRow = ({talk, isMarked, onPress}: Props) => (
   <View style={!isMarked && styles.gap}>
     <TouchableOpacity style={styles.card} accessibilityRole="link" onPress={onPress}>

@@ -9,7 +9,7 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1500));
 
-/** A visitor with this many clues, the first of them unread. */
+/** A visitor with at least `count` clues. The first `unread` of them are unread. */
 const visitorWith = (count: number, unread: number) => {
   const [manager] = play.world().managers;
   const visitor = manager.visitors.find(
@@ -45,7 +45,7 @@ test('new clues stand above the history, and become read on the servers', async 
   expect(screen.getAllByLabelText('未读')).toHaveLength(1);
 });
 
-test('clues that were unread are no history on the second page either', async () => {
+test('the history begins after the last unread clue, even if that is on the second page', async () => {
   const {callback} = await open(visitorWith(14, 12));
   await pass();
   expect(callback).toHaveBeenCalledTimes(1);
@@ -53,7 +53,7 @@ test('clues that were unread are no history on the second page either', async ()
   expect(screen.getByText('以下为历史记录')).toBeOnTheScreen();
 });
 
-test('a server that refuses to mark them is asked three times', async () => {
+test('if the server refuses to mark clues as read, it is asked three times', async () => {
   const {fetch} = play;
   let asked = 0;
   play.fetch = async (request: Request) => {
@@ -68,7 +68,7 @@ test('a server that refuses to mark them is asked three times', async () => {
   expect(callback).not.toHaveBeenCalled();
 });
 
-test('without the visitor, everybody is shown', async () => {
+test('when the visitor is removed from the filter, the clues of everybody are shown', async () => {
   const item = visitorWith(5, 0);
   const {navigation} = await open(item);
   expect(screen.queryByText('以下为历史记录')).toBeNull();
@@ -81,7 +81,7 @@ test('without the visitor, everybody is shown', async () => {
   );
 });
 
-test('another visitor who was searched for is told to have been read', async () => {
+test('if the user searches for another visitor, the callback gets the id of that visitor', async () => {
   const {callback, navigation} = await open(visitorWith(5, 2));
   const other = {id: play.world().managers[0].visits.at(-1)?.visitor.id, name: '王芳', unread: 1};
   fireEvent.press(screen.getByRole('search'));
@@ -91,7 +91,7 @@ test('another visitor who was searched for is told to have been read', async () 
   expect(callback).toHaveBeenLastCalledWith(other.id);
 });
 
-test('everybody stands there under the name that the manager gives them meanwhile', async () => {
+test('a visitor whom the manager renames meanwhile appears under the new name', async () => {
   await open(undefined);
   const [latest] = play.world().managers[0].visits;
   act(() => {
@@ -100,7 +100,7 @@ test('everybody stands there under the name that the manager gives them meanwhil
   expect(screen.getAllByText(/^老同学/)).not.toEqual([]);
 });
 
-test('the clues of half a year end today, also when the day has changed', async () => {
+test('the period of half a year ends today, even after the day has changed', async () => {
   const ends = new Set<string>();
   const {fetch} = play;
   play.fetch = async (request: Request) => {

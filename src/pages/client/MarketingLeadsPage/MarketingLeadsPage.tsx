@@ -43,24 +43,24 @@ const PLACEHOLDER = '搜索微信名/客户备注名';
 
 const USUAL = {period: '近半年', start: '', end: ''};
 
-/** Above the first clue that the manager had read before. */
+/** The row that stands above the first clue that the manager had read before. */
 const HISTORY = {data_history: true as const};
 
 type Row = MarketingClue | typeof HISTORY;
 
-/** The visitor whose clues are shown: as much of a row of the assistant's lists as the opener has. */
+/** The visitor whose clues are shown. The screen that opens this one may know only some of the fields. */
 type Item = VisitorLike & Partial<Pick<VisitorLastClue, 'unread'>>;
 
 type Params = {
-  /** Without one it shows the clues of all. */
+  /** Without it, the clues of all visitors are shown. */
   item: Item;
-  /** Told whose clues have been seen. */
+  /** Called with the visitor whose clues are marked as read. */
   callback: (visitorId: Id) => void;
 };
 
 type More = {item?: Item; stat?: ClueStat};
 
-/** Another visitor begins anew. */
+/** When the open screen gets another visitor, the `key` makes it begin anew. */
 export const MarketingLeadsPage = (props: PageProps<Params>) => (
   <Leads key={props.route?.params?.item?.id} {...props} />
 );
@@ -80,15 +80,15 @@ class Leads extends PeriodListPage<Row, More, Params> {
   protected override ground = Colors.white;
   protected override barStyle = styles.bar;
 
-  /** The clues that were tapped in this visit. The servers' flags say where the history begins. */
+  /** The clues that the user has tapped here. They look read, but keep their `unread`, which tells where the history begins. */
   private seen = new Set<Id>();
-  /** The history is marked until the list is loaded a second time. */
+  /** Whether the row `HISTORY` may be shown: only until the list is loaded a second time. */
   private canMark = true;
-  /** So many clues at the top were unread. Once the first page is shown the servers call all of them read. */
+  /** How many clues at the top were unread at first. As soon as the first page is shown, the servers call all clues read. */
   private unread = this.state.item?.unread ?? 0;
   private hasLoaded = false;
 
-  /** With the day the whole period begins anew, and these with it. */
+  /** This is the function `need`, not `this.need`, which would also ask on a new day. `ask` does, and then calls this. */
   private loadStat = need(
     () => this.state.item?.id && marketingClueStat(this.state.item.id, ...this.range),
     (stat) => this.setState({stat}),
@@ -107,7 +107,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
         (item) => this.setState({item}),
       ),
     );
-    // Only the clues of everybody say whose they are.
+    // Each row names its visitor only if the clues of all are shown.
     this.whenGone(watchVisitors(() => (this.state.item ? null : this.list.current)));
     this.loadStat();
   }
@@ -137,7 +137,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
     }
   };
 
-  /** Puts the mark before the first clue that was read before, on whichever page that comes. */
+  /** Puts the row `HISTORY` before the first clue that was read before, on whichever page that comes. */
   private withHistory(received: MarketingClue[], before: Row[]): Row[] {
     const clues = received.map((clue, i) => (before.length + i < this.unread ? {...clue, unread: true} : clue));
     const isUnread = (row: Row) => !('data_history' in row) && row.unread;
@@ -150,7 +150,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
     marketingUnreadMsgReadSingle(id, (isSucc) => {
       if (isSucc) {
         this.setState(({item}) => ({item: item?.id === id ? {...item, unread: 0} : item}));
-        // Another visitor may have been searched for since this was opened.
+        // We pass the id, as the user may have searched for another visitor since this screen was opened.
         this.callback(id);
       } else if (attempt < MAX_ATTEMPTS && !this.isUnmount) {
         this.markRead(id, attempt + 1);
@@ -286,7 +286,7 @@ const styles = StyleSheet.create({
   },
   placeholder: {fontSize: 14, color: Colors.gray_B3B3B3},
   filters: {height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8},
-  // The period beside it stays whole.
+  // If there isn't enough room, the name is cut, not the period beside it.
   chip: {
     flexShrink: 1,
     height: 28,

@@ -8,7 +8,7 @@ import {durations, Toast} from '../../../tessara/Toast';
 import {everyTap} from '../../../tessara/tapPairs';
 import {MAX_RECORD_TIME} from './VoiceRecorder';
 
-/** Drawn up so far, the finger means that the recording is not wanted. */
+/** If the finger moves up by more than this, the recording is cancelled. */
 const CANCEL_DISTANCE = 10;
 
 const SIZE = 60;
@@ -27,7 +27,7 @@ type Props = {
   needCancel: (flag: boolean) => void;
 };
 
-/** Is held while somebody speaks. */
+/** The button that the user holds while speaking. */
 export class RecordButton extends Component<Props, {isRecording: boolean}> {
   static defaultProps = {
     ripple: 4,
@@ -50,10 +50,10 @@ export class RecordButton extends Component<Props, {isRecording: boolean}> {
     this.spreading?.stop();
   }
 
-  /** Looks idle again, whatever the finger does. */
+  /** Makes the button look idle, even if the user still holds it. */
   stopVoice() {
     if (this.state.isRecording) {
-      // Nobody listens any longer, whatever the message still says.
+      // The message on the screen may still ask the user to speak.
       Toast.hide();
     }
     this.spreading?.stop();
@@ -97,7 +97,7 @@ export class RecordButton extends Component<Props, {isRecording: boolean}> {
     }
   };
 
-  /** Let go, or taken away by a question of the system. */
+  /** The user has let go, or the system has taken the touch away, for instance to ask for the microphone. */
   private release = () => {
     this.stopVoice();
     this.props.onPressOut();
@@ -116,7 +116,7 @@ export class RecordButton extends Component<Props, {isRecording: boolean}> {
           onResponderTerminationRequest={() => false}
           onResponderGrant={this.press}
           onResponderMove={this.move}
-          // Whoever let go too soon presses again at once.
+          // A user who has let go too soon presses again at once. That must not count as a double tap.
           onResponderRelease={everyTap(this.release)}
           onResponderTerminate={this.release}
         >

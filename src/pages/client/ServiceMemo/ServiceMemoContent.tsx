@@ -18,17 +18,17 @@ import {VoicePlayer} from './VoicePlayer';
 
 type Props = {
   client_id: Id;
-  /** The list became empty, or is no longer. */
+  /** Called when the list has become empty, or is no longer empty. */
   onAddSerMemoIconChange: () => void;
   refreshFinish: () => void;
 };
 
-/** The manager's notes on a client, in a page that scrolls and tells it when to load. */
+/** The manager's notes on a client. The page around them scrolls, and calls `refresh` and `loadMore`. */
 export class ServiceMemoContent extends BasePage<object, object, Props> {
   override isPage = false;
 
   private list = createRef<CommonListView<ServiceMemo>>();
-  /** Memos that the servers are deleting. On a slow line they still stand there, and may be deleted once more. */
+  /** The memos that are being deleted. They stay in the list until the servers answer, and must not be deleted a second time. */
   private leaving = new Set<Id>();
   private player = new VoicePlayer(() => !this.isUnmount && this.list.current?.updateView());
 
@@ -57,7 +57,7 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
 
   private tellChange = () => DeviceEventEmitter.emit(MEMOS_CHANGED, this.props.client_id);
 
-  /** Without a memo it begins a new one. */
+  /** Opens the form for a memo, or for a new one. */
   gotoAddSerMemoPage = (memo?: ServiceMemo) => {
     const {client_id} = this.props;
     this.push('AddServiceMemoPage', {client_id, memorandumItem: memo, callback: this.tellChange});

@@ -10,12 +10,12 @@ const LEAST_WIDTH = 40;
 type Props = {
   voice: MemoVoice;
   isPlaying: boolean;
-  /** How much of the window's width the longest recording leaves free, and a bar of no length takes. */
+  /** How much of the window's width is left beside the bar of the longest recording, not counting `LEAST_WIDTH`. */
   beside: number;
   onPress: () => void;
 };
 
-/** A recording, as long as it lasts. */
+/** A recording. The longer it lasts, the wider is the bar. */
 export const VoiceBar = ({voice: {length}, isPlaying, beside, onPress}: Props) => {
   const range = useWindowDimensions().width - beside;
   const minWidth = LEAST_WIDTH + (range * Math.min(length || 0, MAX_RECORD_TIME)) / MAX_RECORD_TIME;

@@ -6,7 +6,10 @@ import {Toast} from '../../../tessara/Toast';
 
 /** Plays the recordings of a screen, one at a time. */
 export class VoicePlayer {
-  /** What is heard. A recording that is played again is another playback, and the first may still be answered. */
+  /**
+   * What is being played. Each playback has an object of its own: when the user plays the same recording again, the host may
+   * still answer the first playback.
+   */
   private playback?: {voice_id: Id};
 
   constructor(private onChange: () => void) {}
@@ -26,7 +29,7 @@ export class VoicePlayer {
     this.playback = playback;
     this.onChange();
     startPlay(voice_id, voiceAddress(voice_id), (code) => {
-      // Another may be playing by now, which has ended this one.
+      // Otherwise the user has stopped this playback or started another.
       if (this.playback === playback) {
         this.playback = undefined;
         this.onChange();

@@ -23,7 +23,7 @@ beforeEach(() => {
   stopSpeech.mockClear();
 });
 
-/** The form in which somebody speaks. */
+/** Opens a form with the button that records. */
 const open = async () => {
   const played = playNavigation();
   render(
@@ -50,31 +50,31 @@ const drawUp = () => {
 };
 
 test.each<[string, () => unknown, string[]]>([
-  ['let go', () => touch('responderRelease'), ['播放2秒录音']],
-  ['drawn up, even if down again', drawUp, []],
+  ['lets go', () => touch('responderRelease'), ['播放2秒录音']],
+  ['moves up, even if it comes down again', drawUp, []],
   [
-    'drawn up, and pressed down anew before the phone has covered the button',
+    'moves up, and presses again before the overlay covers the button',
     () => {
       drawUp();
       touch('responderGrant');
     },
     [],
   ],
-  ['taken away by a question of the system', () => touch('responderTerminate'), ['播放2秒录音']],
+  ['loses the button to a question of the system', () => touch('responderTerminate'), ['播放2秒录音']],
   [
-    'held for longer than a recording lasts',
+    'holds the button for longer than a recording can last',
     async () => {
       await pass(61_000);
       touch('responderRelease');
     },
     ['播放60秒录音'],
   ],
-])('a finger that is %s', async (_name, end, recorded) => {
+])('the recording ends when the finger %s', async (_name, end, recorded) => {
   await open();
   touch('responderGrant');
   await pass(2000);
   await end();
-  // A memo saved before the words have come would lack them.
+  // The overlay keeps the user from saving the memo before the words have come.
   expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
   act(() => answer(RECORD_SUCC, '您好', '/tmp/a.wav'));
   await pass();
@@ -84,7 +84,7 @@ test.each<[string, () => unknown, string[]]>([
   expect(stopSpeech).toHaveBeenCalledTimes(1);
 });
 
-test('nobody is listened to once another screen has come in front', async () => {
+test('the recording ends when another screen comes in front', async () => {
   const {cover} = await open();
   touch('responderGrant');
   await pass(1000);
@@ -93,7 +93,7 @@ test('nobody is listened to once another screen has come in front', async () => 
   expect(screen.queryByText('请说话,我在听~')).toBeNull();
 });
 
-test('the question for the microphone, which takes the finger away, leaves a memo that can be saved and a phone that is deaf', async () => {
+test('after the system has asked for the microphone, the phone does not listen and the memo can be saved', async () => {
   const handlers: ((state: AppStateStatus) => void)[] = [];
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, handle) => {
     handlers.push(handle as never);
@@ -112,18 +112,18 @@ test('the question for the microphone, which takes the finger away, leaves a mem
   await pass(700);
   turn('background');
   touch('responderTerminate');
-  // The user takes their time to read it.
+  // The user takes their time to answer the system's question.
   await pass(60_000);
   expect(stopSpeech).toHaveBeenCalledTimes(1);
   turn('active');
   expect(stopSpeech).toHaveBeenCalledTimes(2);
-  // It may have begun only now.
+  // The phone may have begun to listen only now, so it's told again to stop.
   await pass(1000);
   expect(stopSpeech).toHaveBeenCalledTimes(3);
   expect(screen.queryByLabelText('正在加载')).toBeNull();
   expect(textField().props.value).toBe('下周面谈');
 
-  // This host begins to listen even later, and there is nothing in what it has heard.
+  // This phone begins to listen even later. Its recording is empty.
   act(() => answer(RECORD_SUCC, '', '/tmp/a.wav'));
   await pass();
   expect(recordings()).toEqual([]);
@@ -137,7 +137,7 @@ test('the question for the microphone, which takes the finger away, leaves a mem
   expect(recordings()).toEqual(['播放2秒录音']);
 });
 
-test('a tap is no recording, says what to do, and uncovers nothing that is being saved', async () => {
+test('a tap records nothing, tells the user to hold the button, and leaves the overlay of a save alone', async () => {
   await open();
   fireEvent.press(screen.getByText('客户所处阶段'));
   await pass();
@@ -154,7 +154,7 @@ test('a tap is no recording, says what to do, and uncovers nothing that is being
   expect(recordings()).toEqual([]);
 });
 
-test('whoever taps first and then holds the button is heard, however long the phone takes to open its microphone', async () => {
+test('a user who taps first and then holds the button is recorded, however slowly the microphone opens', async () => {
   await open();
   touch('responderGrant');
   await pass(100);
@@ -172,7 +172,7 @@ test('whoever taps first and then holds the button is heard, however long the ph
   expect(recordings()).toEqual(['播放1秒录音']);
 });
 
-test('a recording that is still being sent keeps nobody from the screen that has come in front', async () => {
+test('the overlay that waits for the words does not cover another screen that has come in front', async () => {
   const {cover, uncover} = await open();
   touch('responderGrant');
   await pass(2000);
@@ -182,7 +182,7 @@ test('a recording that is still being sent keeps nobody from the screen that has
   expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
 });
 
-test('a sheet that covers a recording can be closed, and the words are awaited after that', async () => {
+test('a sheet that covers a recording can be closed, and after that the form waits for the words', async () => {
   await open();
   touch('responderGrant');
   await pass(2000);

@@ -3,20 +3,20 @@ import {RECORD_SUCC} from '../../../core/native/NativeResultCodes';
 import {startSpeech, stopSpeech} from '../../../core/native/VoiceModule';
 import {Toast} from '../../../tessara/Toast';
 
-/** Of one recording, in seconds. */
+/** The longest recording, in seconds. */
 export const MAX_RECORD_TIME = 60;
 
-/** In less time nobody says anything: the button was tapped. */
+/** A shorter press is only a tap: nobody can say anything in that time. */
 const TAP_MS = 500;
 const HOLD = '请按住说话';
 
 /** How long the phone may take to write down what was said. */
 const WORDS_MS = 10_000;
 
-/** How long it may take to stop when nothing was said. It may begin to listen a moment after it was told not to. */
+/** How long the phone may take to answer after a tap. It may begin to listen a moment after it was told to stop. */
 const SILENCE_MS = 1000;
 
-/** What belongs to one press of the button: the next one has its own. */
+/** Belongs to one press of the button. The next press makes a new one. */
 type Recording = {startedAt: number; seconds: number; isCancelled: boolean; isTap: boolean};
 
 /** Records what is said to a screen while a button is held, and covers the screen until the phone has written it down. */
@@ -24,9 +24,10 @@ export class VoiceRecorder {
   private recording?: Recording;
   /** Runs while the button is held. */
   private clock?: ReturnType<typeof setInterval>;
+  /** Ends the wait if the phone never answers. */
   private patience?: ReturnType<typeof setTimeout>;
 
-  /** `onStop` is told when nobody is listened to any longer, whatever the finger does. */
+  /** `onStop` is called when the recording ends, even if the user still holds the button. */
   constructor(
     private page: Pick<BasePage, 'isUnmount' | 'showLoading' | 'hideLoading'>,
     private onStop: () => void,
@@ -34,8 +35,11 @@ export class VoiceRecorder {
   ) {}
 
   /**
-   * For `whileInSight`: nobody is listened to once the screen is out of sight. The first recording leads there by itself: the phone
-   * asks for its microphone, which takes the finger away, and may begin to listen only after it was told to stop.
+   * For `whileInSight`: the recording ends when the screen goes out of sight.
+   *
+   * That happens in the very first recording, too. The system asks whether the app may use the microphone, and its question ends
+   * the touch. The phone may then begin to listen although it was told to stop already. So it's told again when the screen is
+   * back.
    */
   comeIntoSight = () => {
     if (this.recording) {
@@ -45,7 +49,7 @@ export class VoiceRecorder {
       this.stop();
       clearTimeout(this.patience);
       if (this.recording && !this.recording.isTap) {
-        // Above a window it would keep that from being closed, and nobody could come back.
+        // The overlay would lie above the dialog that covers the screen, and the user couldn't close that.
         this.page.hideLoading();
         this.recording.isTap = this.recording.seconds === 0;
       }
@@ -53,7 +57,7 @@ export class VoiceRecorder {
   };
 
   start() {
-    // After a tap the phone may still be opening its microphone, and whoever holds the button now is speaking.
+    // The words of the last recording are still on their way, and must not be lost. After a tap there are none to wait for.
     if (this.recording && !this.recording.isTap) {
       return;
     }
@@ -68,7 +72,7 @@ export class VoiceRecorder {
       }
     }, 1000);
     startSpeech((code, words, file) => {
-      // What comes too late is still worth having, unless somebody speaks again.
+      // Words that come after the wait was given up are still used, unless another recording has begun.
       if (this.page.isUnmount || (this.recording && this.recording !== recording)) {
         return;
       }
@@ -80,13 +84,13 @@ export class VoiceRecorder {
       } else if (recording.isTap) {
         Toast.show(HOLD);
       } else {
-        // One word takes less than a second.
+        // A single word may take less than a second.
         this.onRecorded(words, file, Math.max(1, recording.seconds));
       }
     });
   }
 
-  /** Whether there was anything to stop. */
+  /** Ends the recording. Returns whether there was one. */
   stop = () => {
     if (!this.clock || !this.recording) {
       return false;
@@ -97,7 +101,10 @@ export class VoiceRecorder {
     return true;
   };
 
-  /** Whether what is being said is unwanted. What the phone still writes down stays as it was: a new press doesn't mean it. */
+  /**
+   * Sets whether the recording will be thrown away. It changes nothing after the recording has ended: the next press of the
+   * button calls this before it begins a new one.
+   */
   setCancelled = (isCancelled: boolean) => {
     if (this.clock && this.recording) {
       this.recording.isCancelled = isCancelled;
@@ -107,7 +114,7 @@ export class VoiceRecorder {
   private awaitWords({isTap}: Recording) {
     stopSpeech();
     if (!isTap) {
-      // What was said is still being written down: whoever saves now would lack it, and nobody listens to more.
+      // The overlay keeps the user from saving without the words, and from speaking again before they have come.
       this.page.showLoading(false);
     }
     clearTimeout(this.patience);
@@ -124,7 +131,7 @@ export class VoiceRecorder {
   private end() {
     clearTimeout(this.patience);
     this.stopClock();
-    // A tap has covered nothing: an overlay that is there now belongs to what is being saved.
+    // After a tap there is no overlay of ours. If there is one, it belongs to a save.
     if (this.recording && !this.recording.isTap) {
       this.page.hideLoading();
     }

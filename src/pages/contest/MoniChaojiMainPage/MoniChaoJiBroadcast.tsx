@@ -13,11 +13,11 @@ import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 
 type Props = {
   imgList: ContestBanner[];
-  /** On the contest's home the pictures are higher, as its first card covers their foot. */
+  /** True on the contest's main page. The pictures are higher there, as the first card covers their lower edge. */
   fromCus?: boolean;
 };
 
-/** How much the card covers. */
+/** How much of the pictures the card covers. */
 export const COVERED = 50;
 
 /** A contest's pictures, one after the other. */

@@ -34,7 +34,7 @@ test('an answer from before the sign-up does not undo it', async () => {
   expect(screen.getByText('我的资料')).toBeOnTheScreen();
 });
 
-test('a sign-up that takes its time is looked after by pulling', async () => {
+test('if a sign-up takes long, the user can pull the page to see whether it has succeeded', async () => {
   const {signedUp} = await open();
   signedUp({participate_status: '1', portfolio_code: ''});
   expect(screen.getByText('正在报名中，请稍后下拉刷新获取报名结果!')).toBeOnTheScreen();

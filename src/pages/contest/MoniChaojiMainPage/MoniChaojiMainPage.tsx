@@ -33,7 +33,7 @@ type Params = {
   match_code: string;
 };
 
-/** A contest that managers trade with model portfolios: what one can do in it. */
+/** The main page of a contest in which managers trade with play money. It offers all that the user can do there. */
 export class MoniChaojiMainPage extends BasePage<State, Params> {
   override pageTitle = '模拟炒基大赛';
   override state: State = {hasFailed: false, refreshing: false};
@@ -73,7 +73,7 @@ export class MoniChaojiMainPage extends BasePage<State, Params> {
     this.setState(({contest}) => ({contest: contest && {...contest, ...its}}));
   }
 
-  /** Looks whether a sign-up has gone through. */
+  /** Asks the servers whether a sign-up has succeeded. */
   private refresh = () => {
     const {contest} = this.state;
     if (!contest) {
@@ -92,7 +92,7 @@ export class MoniChaojiMainPage extends BasePage<State, Params> {
       }
       const {status, portfolio_code} = answer;
       const now = this.state.contest;
-      // The user may have signed up since, which this answer doesn't know.
+      // The user may have signed up after this question was sent. The answer doesn't know that, and must not undo it.
       const isStillSo = now?.match_code === contest.match_code && now.participate_status === contest.participate_status;
       if (isStillSo && status && status !== '1') {
         this.change({participate_status: status, portfolio_code});

@@ -10,7 +10,7 @@ playSandbox();
 
 const MATCH = 'CJ2026';
 
-/** The ranking by return, in which the user is the third by now; its head was drawn up when they were the seventh. */
+/** Opens the ranking by return. In its table the user is third. `headInfo` is older and still calls them seventh. */
 const open = async (rule: number) => {
   const [head, table] = await Promise.all([queryMyRank('R_LJSYL', MATCH), queryAllRank(1, 20, 'R', 'R_LJSYL', MATCH)]);
   if (!head.isSucc || !table.isSucc) {
@@ -29,7 +29,7 @@ const open = async (rule: number) => {
   return {navigation, name: third?.second_field ?? ''};
 };
 
-test('the own row is known by its portfolio, and opens it', async () => {
+test('the row of the user is found by its portfolio, and opens it', async () => {
   const {navigation, name} = await open(0);
   const row = screen.getAllByRole('button').find((button) => within(button).queryByText('我'));
   expect(row && within(row).getByText(name)).toBeOnTheScreen();
@@ -39,7 +39,7 @@ test('the own row is known by its portfolio, and opens it', async () => {
   );
 });
 
-test('where portfolios are kept from others, none can be opened', async () => {
+test('if the organizers hide the portfolios, none can be opened', async () => {
   const {navigation, name} = await open(1);
   expect(screen.queryByText('我的名次')).toBeNull();
   fireEvent.press(screen.getByText(name));

@@ -33,7 +33,7 @@ export class MyRankPage extends BasePage<object, Params> {
   private ranking = partOf(contestRanking)(this.getParam('item')) ?? {};
   private head = partOf(rankHeadInfo)(this.getParam('headInfo')) ?? {};
   private type = this.ranking.type ?? '';
-  /** The organizers may keep the portfolios to themselves. */
+  /** Whether the organizers hide the participants' portfolios. */
   private isClosed = this.ranking.rule === 1;
   private places = this.type === 'ZHNL' ? placesOf(this.head) : undefined;
   private list = createRef<CommonListView<RankingRow>>();
@@ -48,7 +48,7 @@ export class MyRankPage extends BasePage<object, Params> {
       this.getParam('match_code', ''),
       (isSucc, data) => {
         done(isSucc, isSucc ? data.rankings : data);
-        // What was the table's foot has a neighbour now.
+        // The row that was the last one is drawn anew, as it has another one below it now.
         this.list.current?.updateView();
       },
     );

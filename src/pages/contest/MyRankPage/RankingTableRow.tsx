@@ -15,7 +15,7 @@ type Props = {
   type: string;
   isOwn: boolean;
   isLast: boolean;
-  /** Without it the portfolio isn't shown to others. */
+  /** Opens the participant's portfolio. Missing if the portfolios are hidden. */
   onPress?: () => void;
 };
 

@@ -17,7 +17,7 @@ test.each([
   expect(metricValue(type, value)).toEqual({text, color});
 });
 
-test('the first place reaches the rim of the radar, and a missing one leaves no radar', () => {
+test('the first place reaches the edge of the radar chart, and if a place is missing there is no chart', () => {
   const extra_rate = {income_rate: 1, sharp_rate: 50, max_retreat: 100, alpha_rate: 2};
   const places = placesOf({total: 100, extra_rate});
   expect(places && radarValues(places)).toEqual([100, 51, 1, 99]);

@@ -1,6 +1,6 @@
 import {type Figure, getColorByProfit, getSymbolByValue, numberOf, translateCutRMB} from '../../../core/texts/money';
 
-/** What a ranking can go by, as the servers call it. */
+/** What a ranking can go by. The keys are the servers' codes. */
 const LABELS: Partial<Record<string, string>> = {
   ZZC: '总资产(元)',
   LJSY: '累计收益(元)',
@@ -17,7 +17,7 @@ export const metricLabel = (type: string) => LABELS[type] ?? '';
 
 const PERCENTAGES = ['LJSYL', 'CW', 'ALPHA', 'ZDHC'];
 
-/** Only the return tells a gain from a loss by its sign and colour. */
+/** A figure as text, with its colour. Only for the return, a sign and the colour tell a gain from a loss. */
 export const metricValue = (type: string, value: Figure) => {
   const isReturn = type === 'LJSYL';
   const color = isReturn ? getColorByProfit(value, '#151642') : '#262626';

@@ -4,7 +4,7 @@ import {Colors} from '../../../core/Colors';
 
 export type Places = {total: number} & NonNullable<RankHeadInfo['extra_rate']>;
 
-/** The user's places in what makes up the composite index, unless one of them is missing. */
+/** The user's places in the four figures that make up the composite index. Undefined if one of them is missing. */
 export const placesOf = ({total, extra_rate}: Partial<RankHeadInfo>): Places | undefined => {
   if (!total || !extra_rate) {
     return undefined;
@@ -13,7 +13,10 @@ export const placesOf = ({total, extra_rate}: Partial<RankHeadInfo>): Places | u
   return income_rate && sharp_rate && max_retreat && alpha_rate ? {total, ...extra_rate} : undefined;
 };
 
-/** From the top counter-clockwise. The first place reaches the rim, the last one lies next to the centre. */
+/**
+ * The values on the chart's axes, counter-clockwise from the top. The first place reaches the edge, the last one is next to the
+ * centre.
+ */
 export const radarValues = ({total, income_rate, sharp_rate, max_retreat, alpha_rate}: Places) =>
   [income_rate, sharp_rate, max_retreat, alpha_rate].map((place) => total + 1 - place);
 

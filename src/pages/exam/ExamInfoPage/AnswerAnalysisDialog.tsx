@@ -7,13 +7,13 @@ import {type AnswerAnalysis, AnswerAnalysisView} from './AnswerAnalysisView';
 const FOOT = 74;
 
 type Props = AnswerAnalysis & {
-  /** The free half above the sheet was tapped. */
+  /** Called for a tap above the sheet. */
   clickClose: () => void;
-  /** "下一题" */
+  /** Called for a tap on "下一题". */
   selNext: () => void;
 };
 
-/** The analysis of an answer, and the way on. */
+/** A sheet with the analysis of an answer, and a button that leads to the next question. */
 export class AnswerAnalysisDialog extends BaseDialog<Props> {
   override renderChildren() {
     const {clickClose, selNext, ...analysis} = this.props;

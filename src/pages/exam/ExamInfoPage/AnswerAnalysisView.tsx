@@ -8,11 +8,11 @@ const RED = '#FC5C65';
 
 export type AnswerAnalysis = {
   answers: string | readonly string[] | null;
-  /** The verdict; null while nobody has judged the answer. */
+  /** Whether the answer was right. If it's null, the view finds out by itself. */
   answerType: boolean | null;
-  /** What would have been right. */
+  /** The right answer. */
   answer: string;
-  /** Why. */
+  /** The explanation. */
   answerInfo: string;
 };
 

@@ -49,7 +49,7 @@ const open = async (param: object = {}, modelType: ExamMode = MODEL_ZHENTI, type
   return navigation;
 };
 
-/** Holds back, or loses, the answers to one operation until the test says otherwise. */
+/** Holds back the servers' answers to one operation until `restore` is called. After `lose`, its requests fail. */
 const disturb = (operation: string) => {
   const {fetch} = play;
   let fail = false;
@@ -79,7 +79,10 @@ const disturb = (operation: string) => {
 
 const saved = () => play.world().managers[0].papers.get(paper.id);
 
-/** Each answer after its question's number, with "!" when it was explained and can't be changed. */
+/**
+ * The saved answers. "1B false!" means that question 1 was answered with B, which is wrong. After an explanation there is a "!":
+ * the answer can't be changed any more.
+ */
 const savedAnswers = () =>
   saved()
     ?.answers.filter(({user_answer, explain_read}) => user_answer || explain_read)
@@ -90,17 +93,17 @@ const savedAnswers = () =>
     .join(', ');
 
 test.each([
-  ['the last choice of one counts, also when tapped again', 'B C C', '1C true', 1],
-  ['several are kept in order, and can be taken back', '题卡 第4题，未答 C A B C C', '4A,B,C true', 4],
-  ['all taken back is no answer', '题卡 第4题，未答 C C', '', 4],
-  ['each belongs to the question that was shown', 'C 下一题 A 上一题 B', '1B false, 2A false', 1],
-  ['a choice while the next question is awaited is the shown one’s', 'B late 下一题 C arrive', '1C true', 2],
-  ['a second tap on the way to the next question leads no further', 'late 下一题 下一题 arrive B', '2B false', 2],
-  ['what is chosen after the next question was lost', 'lost 下一题 C arrive', '1C true', 1],
-  ['a question that was lost is reached at another try', 'C lost 下一题 arrive 下一题 C', '1C true, 2C true', 2],
-  ['none is changed after it was explained', 'B 查看解析 确定 C 下一题 上一题 C', '1B false!', 1],
-  ['nothing chosen is wrong once explained', '查看解析 确定 C 下一题', '1- false!', 2],
-])('of the answers, %s', async (_what, moves, answers, place) => {
+  ['if only one choice is possible, the last one counts', 'B C C', '1C true', 1],
+  ['several choices are saved in order, and can be taken back', '题卡 第4题，未答 C A B C C', '4A,B,C true', 4],
+  ['if all choices are taken back, there is no answer', '题卡 第4题，未答 C C', '', 4],
+  ['a choice belongs to the question that was shown', 'C 下一题 A 上一题 B', '1B false, 2A false', 1],
+  ['a choice counts for the old question until the next one has loaded', 'B late 下一题 C arrive', '1C true', 2],
+  ['a second tap on the way to the next question skips none', 'late 下一题 下一题 arrive B', '2B false', 2],
+  ['a choice counts after the next question failed to load', 'lost 下一题 C arrive', '1C true', 1],
+  ['a question that failed to load opens at another try', 'C lost 下一题 arrive 下一题 C', '1C true, 2C true', 2],
+  ['an answer cannot be changed after it was explained', 'B 查看解析 确定 C 下一题 上一题 C', '1B false!', 1],
+  ['an explained question without a choice is wrong', '查看解析 确定 C 下一题', '1- false!', 2],
+])('answers: %s', async (_what, moves, answers, place) => {
   await open();
   let trouble: ReturnType<typeof disturb> | undefined;
   for (const move of moves.split(' ')) {
@@ -121,7 +124,7 @@ test.each([
   expect([savedAnswers(), saved()?.current]).toEqual([answers, place]);
 });
 
-test('what was explained in an earlier visit stays locked, whichever way one comes to it', async () => {
+test('an answer that was explained in an earlier visit stays locked', async () => {
   const questionsList = untouched();
   Object.assign(questionsList[1] as PracticeAnswer, {user_answer: 'A', right: false, explain_read: true});
   await open({questionsList});
@@ -131,7 +134,7 @@ test('what was explained in an earlier visit stays locked, whichever way one com
   expect(questionsList[0]).toEqual(untouched()[0]);
 });
 
-test('a review explains every question, and closes without a word', async () => {
+test('a review explains every question, and closes without asking', async () => {
   await open({}, MODEL_ZHENTI, TYPE_END);
   expect(screen.getByText('错误')).toBeOnTheScreen();
   await press('C');
@@ -149,7 +152,7 @@ test.each([
   ['B late 下一题 A 上一题 C arrive', '1C true, 2A false'],
   ['B lost 下一题 A', '1B false'],
   ['lost B arrive wait', '1B false'],
-])('an answer is kept as it is given, and not only when the paper is left: %s', async (moves, answers) => {
+])('each answer is saved at once, and not only when the user leaves the paper: %s', async (moves, answers) => {
   await open();
   let trouble: ReturnType<typeof disturb> | undefined;
   for (const move of moves.split(' ')) {
@@ -170,7 +173,7 @@ test.each([
   expect(savedAnswers()).toBe(answers);
 });
 
-test('one leaves once the progress is saved, and may stay when it can’t be', async () => {
+test('the page closes when the progress is saved, and lets the user stay if that fails', async () => {
   const {goBack} = await open({minutes: 1, seconds: 30});
   await press('C');
   const leave = async () => {
@@ -211,8 +214,8 @@ test('a paper that couldn’t be handed in can be handed in again', async () => 
 test.each([
   ['nothing more is done', ''],
   ['another answer is given', 'B'],
-  ['one leaves', '返回 确定'],
-])('a paper stays handed in when only the answer to that was lost, and %s', async (_what, moves) => {
+  ['the user leaves', '返回 确定'],
+])('a paper stays handed in if the servers have taken it, but their answer was lost, and %s', async (_what, moves) => {
   const {dispatch} = await open({index: paper.questions.length});
   const {fetch} = play;
   play.fetch = async (request: Request) => {
@@ -248,7 +251,7 @@ test.each([
   expect(saved()?.review.details[0]).toMatchObject({user_answer: 'C', right: true});
 });
 
-test('a training tells how a question went, and goes on', async () => {
+test('a training explains the answer, and goes on with another question', async () => {
   const {mastered} = play.world().managers[0];
   mastered.clear();
   await open({subject_id: 201}, MODEL_XUNLIAN);
@@ -267,9 +270,9 @@ test('a training tells how a question went, and goes on', async () => {
 });
 
 test.each([
-  ['once it is explained', false],
-  ['when one leaves, where the line was lost before', true],
-])('the last answer of a training counts %s, though no other question is wanted', async (_when, isLost) => {
+  ['as soon as it is explained', false],
+  ['when the user leaves, if that failed before', true],
+])('the last answer of a training is saved %s', async (_when, isLost) => {
   const {mastered} = play.world().managers[0];
   mastered.clear();
   const {goBack} = await open({subject_id: 201}, MODEL_XUNLIAN);

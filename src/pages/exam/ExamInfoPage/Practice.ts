@@ -6,14 +6,18 @@ import type {AnswerAnalysis} from './AnswerAnalysisView';
 type PracticeQuestion = ExamQuestion & {isMultiple: boolean};
 
 /**
- * Questions being practised. What is known of an answer stands in its record and nowhere else, so that it can't be taken for
- * another question's: the chosen letters, the verdict, and `explain_read`, after which the answer stays as it is.
+ * Questions that the user practises, with the answers. The record of an answer has the chosen letters, whether they are right,
+ * and `explain_read`: after the explanation the answer can't be changed any more. All this is kept in the record alone, so that
+ * it can't get to another question.
  */
 export class Practice {
   readonly answers: PracticeAnswer[];
   private questions = new Map<Id, PracticeQuestion>();
 
-  /** Works on a copy. `place` counts from 1. In a review all has been answered, and is explained. */
+  /**
+   * Works on a copy of the answers. `place` is the number of the question in sight, from 1. In a review, all answers count as
+   * explained.
+   */
   constructor(
     answers: readonly PracticeAnswer[],
     public place = 1,
@@ -32,7 +36,7 @@ export class Practice {
     return this.answers[this.place - 1];
   }
 
-  /** The one that is looked at, once it has been loaded. */
+  /** The question in sight, once it has been loaded. */
   get question() {
     return this.questionAt(this.place);
   }
@@ -57,7 +61,7 @@ export class Practice {
     record.right = record.user_answer ? isRightAnswer(letters, question.correct_answer) : null;
   }
 
-  /** The answer is judged, and can't be changed any more. */
+  /** Judges the answer. After that it can't be changed any more. */
   explain() {
     const {record, question} = this;
     if (record && question && !record.explain_read) {

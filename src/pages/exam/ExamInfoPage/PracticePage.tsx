@@ -26,7 +26,9 @@ import {PracticeView} from './PracticeView';
 
 type State = {isSheetOpen: boolean; hasFailed: boolean};
 
-/** Answers the questions of a paper, or those of them that were answered wrongly, or looks through them. */
+/**
+ * The questions of a paper, or only those that were answered wrongly. The user answers them, or looks through them in a review.
+ */
 export class PracticePage extends BasePage<State, PracticeParams> {
   override state: State = {isSheetOpen: false, hasFailed: false};
 
@@ -41,13 +43,13 @@ export class PracticePage extends BasePage<State, PracticeParams> {
       ? undefined
       : new ExamClock((this.param.minutes ?? 0) * 60 + (this.param.seconds ?? 0));
   private userId = GlobalData.userInfo.userId;
-  /** The last save. Each replaces all that the servers hold, so the next one waits for it. */
+  /** The last save. Each save replaces all answers on the servers, so the next one waits until this one has ended. */
   private saved: Promise<unknown> = Promise.resolve();
-  /** Something was answered that no save has brought to the servers. */
+  /** Whether there are answers that the servers don't have yet. */
   private isBehind = false;
   /**
-   * True once the user hands in, until the servers refuse that. If only their answer is lost, they have the paper already, and saving
-   * the progress would open it again. So while this is true, every save hands in.
+   * Whether the user has handed the paper in, and the servers haven't refused it. If only their answer is lost, they have the
+   * paper already, and saving the progress would open it again. So while this is true, every save hands the paper in.
    */
   private isHandedIn = false;
   private again = this.keepAsking(() => this.keep());
@@ -59,14 +61,14 @@ export class PracticePage extends BasePage<State, PracticeParams> {
     this.show(this.practice.place);
   }
 
-  /** An answer that was refused because the session had ended can be saved now. */
+  /** Saves answers that were refused because the session had ended. */
   override onResume(isInit: boolean) {
     if (!isInit) {
       this.keep();
     }
   }
 
-  /** Moves to a question once it is there. */
+  /** Shows a question as soon as it's loaded. Until then, the one before stays. */
   private show = (place: number) => {
     const {practice} = this;
     const {question_id} = practice.answers[place - 1] ?? {};
@@ -128,7 +130,7 @@ export class PracticePage extends BasePage<State, PracticeParams> {
     return !this.isReview && this.practice.question !== undefined;
   }
 
-  /** Closes when the progress is saved: what opened this page loads it then. */
+  /** The progress is saved before the page closes, as the screen below loads it then. */
   override askToLeave(leave: () => void) {
     const outcome = this.isHandedIn ? '再次提交' : '保留当前进度';
     this.confirm(`确定退出${this.isWrongSet ? '训练' : '考试'}？退出后将${outcome}`, () =>
@@ -152,7 +154,7 @@ export class PracticePage extends BasePage<State, PracticeParams> {
     this.keep(Toast.show);
   };
 
-  /** Saves what was answered, and holds up nobody. What is answered meanwhile goes with the next save. */
+  /** Saves the answers while the user goes on. What is answered meanwhile goes with the next save. */
   private keep(refused?: (message: string) => void) {
     this.inTurn(async () => {
       if (this.isBehind && GlobalData.userInfo.userId === this.userId) {
@@ -166,6 +168,7 @@ export class PracticePage extends BasePage<State, PracticeParams> {
     });
   }
 
+  /** Runs a save when the one before has ended. */
   private inTurn<Result>(save: () => Promise<Result>) {
     const saved = this.saved.then(save);
     this.saved = saved;

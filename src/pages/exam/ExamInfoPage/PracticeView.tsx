@@ -4,13 +4,13 @@ import type {Practice} from './Practice';
 
 type Props = {
   practice: Practice;
-  /** Another option was chosen. */
+  /** Called when the answer has changed. */
   onChange: () => void;
   /** Stands below the options. */
   children: ReactNode;
 };
 
-/** The question that is looked at, as it was answered so far. */
+/** The question in sight, with the options that are chosen so far. */
 export const PracticeView = ({practice, onChange, children}: Props) => {
   const {record, question} = practice;
   if (!record || !question) {
@@ -18,7 +18,7 @@ export const PracticeView = ({practice, onChange, children}: Props) => {
   }
   return (
     <QuestionView
-      // The next one begins at its top.
+      // The key makes a new view for each question, so that it isn't scrolled down like the one before.
       key={record.question_id}
       text={question.query}
       isMultiple={question.isMultiple}

@@ -20,12 +20,12 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
 
   private subject_id = this.getParam('param')?.subject_id;
   private question?: TrainQuestion;
-  /** Of the one question. */
+  /** The answer to this question. */
   private practice?: Practice;
-  /** What the sheet speaks of, also while it slides out over the next question. */
+  /** The answer that the sheet explains. While the sheet slides out, the next question is already shown behind it. */
   private judged?: Practice;
   private sheet = createRef<AnswerAnalysisDialog>();
-  /** The next question, asked for. */
+  /** The request for the next question, until that is shown. */
   private coming?: Answer<TrainQuestion>;
 
   override componentDidMount() {
@@ -34,7 +34,9 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
     this.next();
   }
 
-  /** Tells how the last question went, once, and gets another. */
+  /**
+   * Tells the servers how the last question was answered, and asks for the next one. A second call waits for the same request.
+   */
   private ask = async () => {
     const {subject_id = 0, question, practice} = this;
     const {question_id = null, cluster_label = null, type = null} = question ?? {};
@@ -87,7 +89,7 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
     practice.explain();
     this.judged = practice;
     this.forceUpdate(() => this.sheet.current?.show());
-    // The phone may end the app while the explanation is read.
+    // The servers are told at once, as the phone may end the app while the user reads the explanation.
     this.ask();
   };
 
@@ -100,7 +102,7 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
     this.showTwoBtnDialog('提示', '确定退出训练？退出后将保留当前进度', '取消', '确定', null, save);
   }
 
-  /** An answer counts once the servers know it. */
+  /** Closes the screen when the servers know the last answer. Without that it wouldn't count. */
   private saveAnd(leave: () => void) {
     if (!this.practice?.record?.explain_read) {
       leave();

@@ -11,7 +11,7 @@ const play = playSandbox();
 const EXAMS = '/bank/exam/fin_manage/get_exam_list';
 const SUBJECTS = '/bank/exam/query_subject_info';
 
-/** What the servers say; nothing, when they can't be reached. */
+/** The servers' answers by path. With null, they can't be reached. */
 let answers: Record<string, unknown> = {};
 
 beforeEach(() => {
@@ -51,7 +51,7 @@ test.each([
   {now: 'another exam', reason: '当前考试不存在，请退出当前页面重试'},
   {now: 'no answer'},
   {now: '未考试, with the user gone elsewhere'},
-])('an exam opens by what the server says at the tap: $now', async ({now, opens, reason}) => {
+])('a tap on an exam asks for its status, and opens what fits that: $now', async ({now, opens, reason}) => {
   answers = {[EXAMS]: [exam('未开始')]};
   const {opened, cover} = await open();
   expect(screen.getByText('开始时间：2024.03.05 09:00')).toBeOnTheScreen();
@@ -69,7 +69,7 @@ test.each([
   expect(screen.getByText('上岗考试')).toBeOnTheScreen();
 });
 
-test('a subject opens with both of its ids only, and never with those that another user has had', async () => {
+test('a subject opens only when both of its ids are known, and never with those of another user', async () => {
   answers = {
     [EXAMS]: [],
     [SUBJECTS]: [

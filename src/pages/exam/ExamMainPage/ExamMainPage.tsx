@@ -26,7 +26,7 @@ const SCREENS: ByStatus<'BankEaxmStartPage' | 'BankExamCompletePage'> = {
 
 const REFUSALS: ByStatus<string> = {未开始: '当前考试未开始', 已结束: '当前考试已结束'};
 
-/** Where all exams begin: those of the institution, and practice for those of the profession. */
+/** The main page of the exams: those of the institution, and practice for the exams of the profession. */
 export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
   override state = {exams: [] as FormalExam[]};
 
@@ -35,7 +35,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
     (exams) => this.setState({exams}),
     ({data}) => Toast.show(data),
   );
-  /** They couldn't be loaded yet, and no subject opens without its ids. */
+  /** Whether loading the subjects has failed. Without their ids, no subject opens. */
   private lacksSubjects = false;
   private loadSubjects = this.need(
     () => querySubjectInfo(),
@@ -54,7 +54,10 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
     modifyLocalFirstOpenTag('is_first_open_kszq');
   }
 
-  /** An exam that was begun or handed in meanwhile has another status; a login has made the subjects' ids unknown. */
+  /**
+   * The status of an exam has changed if it was begun or handed in meanwhile. After a login, the subjects' ids have to be loaded
+   * again.
+   */
   override onResume(isInit: boolean) {
     if (!isInit && !isLogin()) {
       return;
@@ -65,7 +68,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
     }
   }
 
-  /** Whoever turns to something else no longer waits for an exam. */
+  /** Ends the wait for an exam, as the user has gone to another screen. */
   override onStop() {
     this.hideLoading();
   }
@@ -77,7 +80,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
     }
   }
 
-  /** It goes on by what the server says of the exam now. */
+  /** Asks for the exam's status again, as it may have changed since the list was loaded. */
   private openExam(tapped?: Id) {
     askCovered(
       this,
@@ -204,7 +207,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
   content: {gap: 16, paddingBottom: 32},
   banner: {height: 224, paddingTop: statusBarHeight, overflow: 'hidden'},
-  // A narrow phone cuts off the drawing's right end, not its title's margin.
+  // On a narrow phone the picture is cut off at its right end, and its title keeps the margin.
   picture: {position: 'absolute', left: 0, width: '100%', minWidth: 375, height: 224},
   back: {
     height: 44,

@@ -11,7 +11,7 @@ const play = playSandbox();
 
 const CODE = '/bank/exam/query_check_code';
 
-/** What is answered to the query for a code, and what was sent with each. */
+/** `codes` are the next answers to the question for a code. `sent` is all that the app has sent. */
 let codes: object[] = [];
 let sent: {path: string; body: any}[] = [];
 
@@ -44,7 +44,7 @@ const another = async () => {
   await pass();
 };
 
-test('the picture comes with the cookies that the query sends, those of earlier ones included', async () => {
+test('the picture is loaded with the cookies that came with it and with earlier ones', async () => {
   codes = [
     {icon: 'https://grades.test/code', cookie: {seed: 'a!b!c', site: '1'}},
     {icon: 'https://grades.test/code', cookie: {seed: 'd'}},
@@ -60,7 +60,7 @@ test('the picture comes with the cookies that the query sends, those of earlier 
   expect(picture().props.source.headers).toEqual({Cookie: 'seed=d; site=1; '});
 });
 
-test('three pictures in a row that don’t load are enough, and so is an answer without one', async () => {
+test('after three pictures in a row that fail to load, or an answer without one, no other is fetched', async () => {
   await open();
   for (const count of [2, 3, 3]) {
     fireEvent(picture(), 'error', {});
@@ -73,7 +73,7 @@ test('three pictures in a row that don’t load are enough, and so is an answer 
   expect(asked()).toBe(5);
 });
 
-test('a wrong code takes the last grades away; each query needs a new picture', async () => {
+test('a wrong code removes the last grades, and each query needs a new picture', async () => {
   await open();
   const query = async (code?: string) => {
     fireEvent(picture(), 'load', {});

@@ -14,29 +14,29 @@ import {TextInput} from '../../../tessara/TextInput';
 import {Toast} from '../../../tessara/Toast';
 import {GradeList} from './GradeList';
 
-/** So many pictures that don't load, one after the other, are enough. */
+/** After this many pictures in a row that fail to load, no other is fetched. */
 const TRIES = 3;
 
-/** The site knows by its cookies which code it has drawn for whom. */
+/** The cookies for the picture. By them, the site knows which code it has shown to whom. */
 const cookieHeader = () =>
   Object.entries(GlobalData.examResultCookie)
     .map(([name, value]) => `${name}=${value.replace('!', '')}; `)
     .join('');
 
-/** A number that was copied may have blanks around it or between its groups, and must lose nothing else. */
+/** Removes blanks and cuts to the length. A copied number may have blanks between its groups, which must not count. */
 const shorten = (typed: string, length: number) => typed.replace(/\s/g, '').slice(0, length);
 
 type State = {
-  /** The number of the identity card. It is known here only, and gone with the screen. */
+  /** The number of the identity card. It's kept nowhere else, and is gone when the screen closes. */
   sfzh: string;
   /** What the user reads in the picture. */
   yzm: string;
-  /** Absent while one is fetched; null when there is none to be had. */
+  /** Undefined while a picture is being fetched, null if there is none. */
   picture?: ImageURISource | null;
   result?: GradeQueryResult;
 };
 
-/** The official grades of a person. */
+/** The official grades of a person. The user types the number of the identity card, and a code from a picture. */
 export class ExamResultPage extends BasePage<State> {
   override pageTitle = '查询从业考试成绩';
   override asksOnWayBack = false;
@@ -54,7 +54,7 @@ export class ExamResultPage extends BasePage<State> {
     return this.state.sfzh !== '' && !this.state.result;
   }
 
-  /** Each picture is good for one query. */
+  /** Fetches a new picture with a code. Each code is only valid for one query. */
   private getKaoshiImgCode = () => {
     if (this.isFetching) {
       return;

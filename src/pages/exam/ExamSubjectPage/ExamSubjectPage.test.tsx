@@ -34,7 +34,7 @@ test.each([
   expect(screen.getByText('70%')).toBeOnTheScreen();
 });
 
-test('nobody is said to know nothing because the line is down', async () => {
+test('if the progress fails to load, the page does not say that the user knows nothing', async () => {
   const {fetch} = play;
   play.fetch = async () => Response.error();
   const params = {title: '基础知识', train_sub_id: 201, common_sub_id: 101};

@@ -23,11 +23,11 @@ const BANKS: Bank[] = [
   {label: '错题集', type: 'CT', eventId: 'cuoti'},
 ];
 
-/** Who knows so many percent will most likely pass. */
+/** A user who knows this many percent will most likely pass the exam. */
 const ENOUGH = 65;
 
 const CIRCLE = 182;
-/** The ring around the water has a margin. */
+/** The water is smaller than the circle, to leave room for the ring around it. */
 const WATER = 168;
 
 /** `progress` is in percent, and unknown until the servers have told it. */
@@ -36,7 +36,7 @@ type State = {progress?: number; hasFailed: boolean};
 type Params = {
   title: string;
   subTitle: string;
-  /** The subject as the training knows it, and as the papers do. */
+  /** The subject has two ids: one for the training, and one for the papers. */
   train_sub_id: Id;
   common_sub_id: Id;
   /** For the statistics. */
@@ -243,7 +243,7 @@ const styles = StyleSheet.create({
   progress: {fontSize: 48, lineHeight: 58, fontWeight: 'bold', color: Colors.white, ...onWater},
   percent: {fontSize: 18},
   knownText: {fontSize: 12, color: Colors.white, ...onWater},
-  // Room for a finger.
+  // Large enough for a finger.
   failed: {marginVertical: -12, paddingVertical: 12},
   retry: {textDecorationLine: 'underline'},
   train: {width: 200, height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 24},
