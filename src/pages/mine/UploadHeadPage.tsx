@@ -114,7 +114,7 @@ export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, justifyContent: 'space-between', backgroundColor: Colors.gray_F5F5F7},
-  // In a low window the buttons come first.
+  // In a low window the picture shrinks, so that the buttons keep their room.
   square: {width: '100%', aspectRatio: 1, flexShrink: 1, backgroundColor: Colors.white},
   picture: {width: '100%', height: '100%', resizeMode: 'contain'},
   buttons: {padding: 16, gap: 12},

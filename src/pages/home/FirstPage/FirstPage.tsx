@@ -37,7 +37,7 @@ const COLLAPSED = {
 
 const viewHeight = () => Dimensions.get('window').height - TAB_BAR_HEIGHT - statusBarHeight;
 
-/** Near the end of the page the feed loads more, but not more often than this. */
+/** The shortest time between two loads near the end of the page. */
 const LOAD_EVERY_MS = 1500;
 
 /** How long after a redraw the page may take to get its new height. */
@@ -330,7 +330,7 @@ export class FirstPage extends BasePage {
 
   override renderPage() {
     const onlyAtHome = this.scrollEnabled ? null : COLLAPSED;
-    // Whoever turns to a feed that is short, or still loads, finds the tabs where they were.
+    // Keeps the page high enough for the tabs to stay where they are, even if the feed is short or still loading.
     const minHeight = this.scrollEnabled ? this.zixunTitleY + viewHeight() : 0;
     return (
       <View style={styles.page}>

@@ -47,7 +47,7 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
   private hasUserCard = true;
   /** The picture with the card below it. */
   private qrUri = '';
-  /** Counts the cards: each look at the profile makes a new one. */
+  /** Goes up whenever the profile is read again, because a new card is drawn then. */
   private cardVersion = 0;
   /** The `cardVersion` that was last put below the picture, or that failed. */
   private composedVersion = -1;
@@ -268,7 +268,7 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
-  // Drawn to be captured, beneath all that is seen.
+  // Drawn only to be captured. The rest of the screen covers it.
   card: {position: 'absolute', left: 0, right: 0, bottom: 100},
   preview: {flex: 1, backgroundColor: 'rgb(200, 200, 200)'},
   picture: {flex: 1},

@@ -137,7 +137,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
     const keepHeight = ({nativeEvent}: LayoutChangeEvent) => {
       this.heights[type] = nativeEvent.layout.height;
     };
-    // The last section is high enough to come to its place.
+    // The last section is at least this high, so that it can be scrolled up to the top.
     const minHeight = isLast ? Dimensions.get('window').height - statusBarHeight - TOP - TOP : 0;
     return (
       <View key={type} style={[styles.section, {minHeight}]} onLayout={keepHeight}>

@@ -248,7 +248,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
 
 type MovedProps = Omit<ComponentProps<typeof SidewaysTable>, 'ref' | 'columnsWidth' | 'stillWidth'> & {
   table: Ref<SidewaysTable>;
-  /** Of the columns with figures: 0 without rows. */
+  /** How many columns with figures there are. 0 while there are no rows. */
   count: number;
 };
 

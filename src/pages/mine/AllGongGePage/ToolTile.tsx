@@ -30,7 +30,7 @@ export const ToolTile = ({tool, change}: {tool: ToolEntry; change?: 'add' | 'del
 };
 
 const styles = StyleSheet.create({
-  // In a wide window the mark stays with its icon.
+  // `maxWidth` keeps the mark near its icon in a wide window.
   tile: {width: '100%', maxWidth: 80, height: TILE_HEIGHT, paddingTop: 5, alignSelf: 'center', alignItems: 'center'},
   iconBox: {height: 25, justifyContent: 'center'},
   icon: {width: 25, height: 25, resizeMode: 'contain'},
