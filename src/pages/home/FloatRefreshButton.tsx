@@ -5,7 +5,7 @@ import {Images} from '../../core/Images';
 import {ID_SHUAXIN, PAGE_VENTARO_INDEX} from '../../core/StatIds';
 
 const FADE_MS = 200;
-/** Each tap turns the arrow so far. */
+/** How far each tap turns the arrow, in degrees. */
 const TURN = 1200;
 const TURN_MS = 2300;
 
@@ -44,7 +44,7 @@ export class FloatRefreshButton extends Component<Props, {isThere: boolean}> {
     }
   }
 
-  /** Ends its turning where it is. */
+  /** Stops the turning arrow where it is. */
   stop() {
     this.rotation.stopAnimation();
   }

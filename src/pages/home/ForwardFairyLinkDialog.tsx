@@ -12,7 +12,10 @@ import {sourceOf} from './newsSources';
 
 type Offer = {url: string; title: string; token: string; navigation: Navigation; isFromZfjlPage: boolean};
 
-/** Offers to edit and forward an article whose link was copied. The wizard has one of its own. */
+/**
+ * Offers to edit and forward an article whose link the user has copied. `FPApp` shows it above any screen, except above
+ * `ForwardFairyMainPage`, which has a dialog of its own.
+ */
 export class ForwardFairyLinkDialog extends BaseDialog {
   private offer?: Offer;
 
@@ -62,7 +65,7 @@ export class ForwardFairyLinkDialog extends BaseDialog {
     }
     const {navigation, token, url, isFromZfjlPage} = this.offer;
     postEvent(ID_ENTER, PAGE_VENTARO_WAILIANTIXING);
-    // From the wizard it stays, and is there again when the user comes back.
+    // On `ForwardFairyMainPage` the dialog stays open, and is there again when the user comes back.
     if (!isFromZfjlPage) {
       this.hide();
     }
@@ -118,7 +121,7 @@ const styles = StyleSheet.create({
   source: {flexDirection: 'row', alignItems: 'center'},
   sourceIcon: {width: 20, height: 20, marginRight: 4},
   address: {flexDirection: 'row'},
-  // In a browser a row gives a long word all the width it wants, unless told otherwise.
+  // Without `minWidth`, a long address would be wider than the row in a browser.
   link: {flex: 1, minWidth: 0},
   detail: {fontSize: 13, lineHeight: 19, color: Colors.gray_999999},
   note: {marginTop: 14, fontSize: 12, lineHeight: 15, color: Colors.gray_999999},

@@ -68,7 +68,7 @@ test.each([
   expect(shown()).toEqual(report);
 });
 
-test('without an answer it can be tried again, and a login starts anew', async () => {
+test('after a failure the user can try again, and an answer about a user who has signed out is dropped', async () => {
   const {fetch} = play;
   play.fetch = async () => {
     throw new TypeError('Network request failed');
@@ -77,7 +77,7 @@ test('without an answer it can be tried again, and a login starts anew', async (
   expect(shown()).toEqual([]);
   play.fetch = fetch;
   fireEvent.press(screen.getByText('对不起~你访问的页面出现了错误'));
-  // Signed out before the answer came: it is nobody's.
+  // The user signs out before the answer comes.
   GlobalData.userInfo = {userId: '', userName: ''};
   await pass(1000);
   expect(shown()).toEqual([]);

@@ -12,9 +12,12 @@ import {Toast} from '../../tessara/Toast';
 type Params = {
   /** The report that a message is about. */
   version: string;
-  /** It is the institution's own. */
+  /** Whether that report is the institution's own. */
   isOrg: boolean;
-  /** The message was tapped among the phone's: today's report opens, whichever it is about. */
+  /**
+   * Whether the user tapped the message among the phone's notifications. Then today's report opens, whichever one the message is
+   * about.
+   */
   fromNotification: boolean;
 };
 
@@ -43,7 +46,9 @@ export class MorningReportPage extends WholePage<Params> {
     });
   }
 
-  /** Also after a login, as an answer to somebody else doesn't count. */
+  /**
+   * The user may come back from the login page. An answer about the user before them is dropped, so the report is chosen again.
+   */
   override onResume() {
     if (!this.url) {
       this.chooseReport();
@@ -59,7 +64,10 @@ export class MorningReportPage extends WholePage<Params> {
     }
   }
 
-  /** Yesterday's report may have the same address: without one the web view goes, and a new one loads today's. */
+  /**
+   * Today's report may have the same address as yesterday's, and a web view doesn't reload the same address. So the page is drawn
+   * without an address first: this removes the web view, and a new one loads today's report.
+   */
   private startAnew() {
     this.loadSucc = false;
     this.url = '';
@@ -70,7 +78,10 @@ export class MorningReportPage extends WholePage<Params> {
     this.choosePage(isOfInstitution ? 'organizationreport' : 'firstknows', params);
   }
 
-  /** The report that a message names, or a visitor's. */
+  /**
+   * Chooses the report if that can be done without asking the server: for a message that names one, and for a user who isn't
+   * signed in.
+   */
   private chooseAtOnce() {
     this.url = '';
     const version = this.getParam('version');

@@ -9,7 +9,7 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 
-test('what a topic has today isn’t what it had yesterday', async () => {
+test('on a new day the counts of a topic are loaded again', async () => {
   let today_num = 37;
   play.fetch = async () => Response.json(envelope({data: [{id: '1', topic_name: '养老的钱怎么准备', today_num}]}));
   render(<TopicMainPage />);

@@ -58,7 +58,7 @@ test('a second tap on a tab within 200 ms reloads its list', async () => {
   expect(asked).toEqual([`newest ${topic?.id} page 1`, `hottest ${topic?.id} page 1`]);
 });
 
-test('an open screen takes another topic, and no late answer of the one before', async () => {
+test('an open screen can change to another topic, and then ignores a late answer about the first one', async () => {
   const [first, second] = topics();
   slow = [first?.id ?? ''];
   const {rerender} = render(page(first?.id));
@@ -72,7 +72,7 @@ test('an open screen takes another topic, and no late answer of the one before',
   expect(screen.queryByText(old?.title ?? '', {includeHiddenElements: true})).toBeNull();
 });
 
-test('without a topic there are no lists, and no counts', async () => {
+test('without a topic there are no lists, and "--" stands for the counts', async () => {
   render(page());
   await pass(1000);
   expect(screen.getByText('最热')).toBeTruthy();

@@ -32,7 +32,7 @@ const LEAST_HEIGHT = 300;
 const LOAD_MARGIN = 50;
 const LOAD_EVERY_MS = 2000;
 
-/** Nobody knows yet how many news it has. */
+/** Shown until the topic is loaded. `Text` draws "--" for a count that is `NaN`. */
 const NO_TOPIC: ZixunTopicDetail = {
   title: '',
   total: Number.NaN,
@@ -42,7 +42,7 @@ const NO_TOPIC: ZixunTopicDetail = {
 
 type Params = {
   subject_id: Id;
-  /** Gets the topic's title when the box with it is tapped, which leads to the search. */
+  /** Called with the topic's title when the user taps the search box. */
   callback: (title: string) => void;
 };
 
@@ -54,6 +54,7 @@ export class TopicZixunListPage extends BasePage<object, Params> {
   private item = NO_TOPIC;
   private index = 0;
   private refreshing = false;
+  /** Whether the lists are loading already, so that `refresh` needn't load them. */
   private isFirst = true;
   private clickTime = [0, 0];
   /** How far down each list was left. */
@@ -141,7 +142,7 @@ export class TopicZixunListPage extends BasePage<object, Params> {
   private select(index: number) {
     const y = this.scrollY[index] ?? 0;
     this.index = index;
-    // The other list may be shorter: it is scrolled once it has taken its place.
+    // The lists differ in height. The page can be scrolled to `y` only after the other list has been drawn.
     this.forceUpdate(() => this.scrollTo(y, false));
   }
 

@@ -7,7 +7,7 @@ jest.mock('../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => nul
 test.each([
   ['https://example.com/a.jpg', /^https:\/\/example\.com\/a\.jpg$/],
   [undefined, /\/m\/ventaro\/zfjl_share_([1-9]|[1-4]\d|50)\.jpg$/],
-])('an article whose page names the picture %s is shared with one', (picUrl, picture) => {
+])('an article is shared with a picture, also when its page names %s', (picUrl, picture) => {
   const share = jest.spyOn(host.NativeShareManager, 'shareUrl').mockImplementation();
   render(<ZfjlZixunH5Page />);
   const page = screen.UNSAFE_getByType(ZfjlZixunH5Page).instance as ZfjlZixunH5Page;

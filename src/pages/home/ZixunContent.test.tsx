@@ -30,7 +30,7 @@ test.each<[Partial<ZixunItem>, string[]]>([
   [{type: '推荐', source: '珠江金融时报网络版'}, ['[精选]', '珠江金融时报网络版']],
   [{type: '投教', is_kyc: 'Y', source: '珠江金融时报网络版的副刊'}, ['[投教]', 'KYC', '珠江金融时报网络版']],
   [{create_time: String(parseDate('2026-03-01 09:00').getTime() / 1000)}, ['川流网 ⋅ 2小时前']],
-])('the facts of %j', (fields, facts) => {
+])('the line below the title for %j', (fields, facts) => {
   jest.setSystemTime(parseDate('2026-03-01 11:30'));
   render(ZixunContent.renderSameNewsItem({...item, ...fields}));
   expect(textsOf(screen.toJSON())).toEqual([item.title, ...facts]);

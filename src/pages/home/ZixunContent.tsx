@@ -24,7 +24,7 @@ type Props = {
   subject_id: Id;
   /** The hottest of the topic rather than the newest. */
   ishot: boolean;
-  /** Whether it scrolls by itself, or stands at its full height in a page that does. */
+  /** Whether the list scrolls by itself. Otherwise it is drawn at its full height, and the page around it scrolls. */
   scrollEnabled?: boolean;
   clickEventId: string;
   navigation?: Navigation;
@@ -90,7 +90,7 @@ export class ZixunContent extends Component<Props> {
     this.list.current?.refresh();
   }
 
-  /** What goes on is a list that has begun: a failed beginning is for the reader to try again. */
+  /** Does nothing in an empty list. If its first page has failed, the list offers the user to try again. */
   loadMore() {
     if (this.list.current?.hasData()) {
       this.list.current.refresh(false, true);
@@ -130,7 +130,10 @@ export class ZixunContent extends Component<Props> {
     );
   }
 
-  /** Made once: a list draws all its rows anew with its owner, which grows with every page. */
+  /**
+   * Made only once, so that the list always gets the same props. With new props it would draw all its rows again, each time that
+   * the page around it is redrawn.
+   */
   private content = (
     <CommonListView<ZixunItem>
       ref={this.list}

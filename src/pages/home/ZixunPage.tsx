@@ -8,9 +8,9 @@ import {rememberKycReader} from '../../core/openZixunPage';
 type Params = {
   /** The article's id. */
   seq: string;
-  /** Goes with the article when it is shared. */
+  /** The picture that the article is shared with. */
   picUrl: string | null;
-  /** Of the articles that ask questions, it is the first that this user opens. */
+  /** Whether this is the first article with questions that this user opens. */
   isFirst: boolean;
   /** 1 for an article that asks its reader questions. */
   kyc: number;

@@ -2,7 +2,7 @@ import {recordClipDataItem} from '../../core/native/UserModule';
 import settings from '../../core/settings';
 import {isAndroid} from '../../tessara/ScreenMetrics';
 
-/** Where articles lie that the forwarding wizard can make an editable copy of. */
+/** The addresses where articles begin that `ForwardFairyMainPage` can copy for the manager to edit. */
 export const hosts = [
   `${settings.articlesWechat}/`,
   `${settings.articlesPublisher}/page/`,
@@ -11,7 +11,7 @@ export const hosts = [
   `${settings.articlesNews}/`,
 ];
 
-/** Whether the text is such a link. The host then knows that it has been taken up. */
+/** Whether the text is the link of such an article. If it is, the host won't report the copied text again. */
 export const isSupportZfjlUrl = (text: string) => {
   const address = /^http[^:]*:..(.*)/s.exec(text)?.[1];
   const isSupported = address !== undefined && hosts.some((host) => address.startsWith(host));

@@ -11,7 +11,7 @@ type Params = {
   subTitle: string;
 };
 
-/** What a visitor is interested in, as large as the screen. */
+/** A word cloud of what a visitor is interested in. It fills the screen. */
 export class AIPortraitDetailPage extends BasePage<object, Params> {
   override pageTitle = this.getParam('client_name', '');
   override pageSubTitle = this.getParam('subTitle', '');

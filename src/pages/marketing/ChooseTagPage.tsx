@@ -18,18 +18,18 @@ const PAGE_SIZE = 20;
 type Row = {label: string};
 
 type Params = {
-  /** Of the visitor. */
+  /** The visitor's id. */
   id: Id;
-  /** What the labels are about: its code and its name. */
+  /** The code of what the labels describe, such as an income. `indicator` is its name. */
   life_curve_index: string;
   indicator: string;
-  /** The one that holds now, as it is shown: money in 万元. */
+  /** The label that is valid now, as the screen shows it: money is in 万元. */
   label: string;
-  /** Gets the one that was chosen, with money in 元. */
+  /** Called with the label that the user has chosen. Money is in 元. */
   callback: (label: string) => void;
 };
 
-/** Which of the things that were ever known of a visitor is right: an age, an income, the worth of a house. */
+/** All values that were ever recorded for one fact about a visitor, such as their income. The manager chooses the right one. */
 export class ChooseTagPage extends BasePage<{chosen: number}, Params> {
   override state = {chosen: 0};
 

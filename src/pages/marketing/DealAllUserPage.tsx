@@ -21,7 +21,7 @@ const TABS = [
   {title: '潜在目标', eventId: ID_QIANZAI},
 ];
 
-/** What those who look for potential buyers call some kinds of products. */
+/** The request for potential buyers has names of its own for some kinds of products. */
 const POTENTIAL_TYPES: Partial<Record<string, string>> = {
   [MONETARY_FUND]: PUBLIC_FUND,
   [OTHER_FUND]: PUBLIC_FUND,
@@ -33,13 +33,13 @@ type Params = {
   type: string;
   name: string;
   code: string;
-  /** The manager has entered it, so that no page tells of it. */
+  /** Whether the manager has entered the product by hand. There is no page about it then. */
   custom: boolean;
-  /** A money-market fund. */
+  /** Whether it is a money-market fund. */
   monetary: boolean;
 };
 
-/** Everybody who may buy a product: who showed it, and who resembles them. */
+/** Everybody who may buy a product: visitors who have shown interest in it, and visitors who resemble them. */
 export class DealAllUserPage extends BasePage<object, Params> {
   override pageTitle = '意向客户';
 

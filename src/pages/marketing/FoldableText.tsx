@@ -9,7 +9,7 @@ const fold = (title: string) => (turn: () => void) => (
   </Text>
 );
 
-/** Of a long text its first five lines, and the rest on request. */
+/** Shows the first five lines of a long text, and a button for the rest. */
 export const FoldableText = ({text, style}: {text: string; style?: StyleProp<TextStyle>}) => (
   <ReadMore text={text} numberOfLines={5} renderTruncatedFooter={fold('全文')} renderRevealedFooter={fold('折叠')}>
     <Text style={style}>{text}</Text>

@@ -8,12 +8,12 @@ import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {IntentionVisitorAvatar, VisitorSeparator} from './IntentionVisitorAvatar';
 
 type Props = {
-  /** Asks for a page of them. */
+  /** Loads a page of these people. */
   ask: (page: number, count: number, callback: Callback<IntentionVisitor[]>) => void;
-  /** Asks as soon as it is shown. */
+  /** Whether the list loads as soon as it is shown. Otherwise it waits for `refresh`. */
   initRefresh?: boolean;
   showStar?: boolean;
-  /** Before a visitor's page is opened. */
+  /** Called just before a visitor's page opens. */
   press: () => void;
   emptyView?: ReactNode;
 };
@@ -22,7 +22,7 @@ type Props = {
 export class IntentionUserList extends BasePage<object, object, Props> {
   override isPage = false;
   private list = createRef<CommonListView<IntentionVisitor>>();
-  // Test servers know only a few people, who should still make several pages.
+  // Test servers know only a few people. With small pages there is still more than one page to test.
   private pageSize = isPro() ? 20 : 5;
 
   override componentDidMount() {

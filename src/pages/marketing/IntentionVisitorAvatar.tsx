@@ -15,14 +15,14 @@ const PICTURE = 40;
 
 type Props = {
   data: IntentionVisitor;
-  /** Tells how likely the visitor is to buy. */
+  /** Whether to show how likely the visitor is to buy. */
   showStar?: boolean;
-  /** Before the visitor's page is opened. */
+  /** Called just before the visitor's page opens. */
   press: () => void;
   navigation?: Navigation;
 };
 
-/** Somebody who may buy. */
+/** The row of a visitor who may buy something. */
 export const IntentionVisitorAvatar = ({data, showStar, press, navigation}: Props) => {
   const open = () => {
     press();
@@ -42,7 +42,7 @@ export const IntentionVisitorAvatar = ({data, showStar, press, navigation}: Prop
   );
 };
 
-/** Between two of them, from where the names begin. */
+/** The line between two such rows. It begins where the names begin. */
 export const VisitorSeparator = () => (
   <View style={thinSeparator}>
     <View style={styles.line} />

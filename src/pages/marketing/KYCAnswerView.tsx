@@ -25,7 +25,7 @@ const AnswerRow = ({label, answer, access_time}: Answer & {label: string}) => (
 
 type Props = {visitorId: Id; data: KycDialogDetail['questions'][number]};
 
-/** The latest answer to a question, and on request those before. */
+/** The latest answer to a question, and a button that shows the earlier ones. */
 export const KYCAnswerView = ({visitorId, data}: Props) => {
   const {question, answer, access_time, has_history} = data;
   const [earlier, setEarlier] = useState<Answer[]>([]);
@@ -44,7 +44,7 @@ export const KYCAnswerView = ({visitorId, data}: Props) => {
     kycDialogHistoryAnswers(visitorId, question, (isSucc, answers) => {
       isAsked.current = false;
       if (isSucc) {
-        // The latest is on the screen already.
+        // The server sends the latest answer, too, but that is on the screen already.
         setEarlier(answers.filter((one) => one.access_time !== access_time || one.answer !== answer));
       } else {
         Toast.show(answers);

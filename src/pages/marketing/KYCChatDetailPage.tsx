@@ -52,7 +52,7 @@ export class KYCChatDetailPage extends BasePage<{topic: string; news: string}, P
         <CommonListView<Question>
           request={this.request}
           renderItem={({item}) => this.renderQuestion(item)}
-          // Earlier answers that are open belong to their question, not to its place.
+          // With this key, earlier answers that the user has opened stay with their question when the list changes.
           keyExtractor={({question, access_time}) => `${question} ${access_time}`}
           contentContainerStyle={styles.list}
           initRefresh

@@ -13,17 +13,17 @@ import {shortName} from '../../core/texts/shortName';
 type Params = {
   visitorId: Id;
   name: string;
-  /** What is loaded already, and how many pages that is. */
+  /** What the other screen has loaded already, and how many pages that is. */
   data: TrackSection[];
   pageNum: number;
   filter: TrackFilter;
-  /** Where somebody was reading it: the day, its row, and how far down. */
+  /** Where the user was reading: the day, the row within that day, and how far the list was scrolled. */
   date: string;
   index: number;
   scrollY: number;
 };
 
-/** Everything that a visitor read, from where the reader was on the client's page. */
+/** Everything that a visitor has read. Opens where the user was reading on the client's page. */
 export class MarketingBrowseTracksPage extends BasePage<object, Params> {
   override pageTitle = '浏览轨迹';
   override pageSubTitle = shortName(this.getParam('name', ''));

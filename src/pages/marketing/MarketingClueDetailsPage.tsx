@@ -23,12 +23,12 @@ const whatHappened = ({time, action, duration}: ClueTrailStep) => {
 
 type Params = {item: {clue_id: Id}};
 
-/** Another clue begins anew. */
+/** If the screen is already open and gets another clue, the `key` makes it start again. */
 export const MarketingClueDetailsPage = (props: PageProps<Params>) => (
   <Trail key={props.route?.params?.item?.clue_id} {...props} />
 );
 
-/** From whom to whom something went that the manager had shared. */
+/** The way of something that the manager shared: who sent it to whom. */
 class Trail extends BasePage<object, Params> {
   override pageTitle = '线索明细';
 
@@ -119,7 +119,7 @@ class Trail extends BasePage<object, Params> {
   }
 }
 
-/** Leads to an avatar from above, or on from below it. */
+/** The line that ends above an avatar. With `isBelow`, the one that starts below it. */
 const Line = ({isBelow = false}) => (
   <View style={[styles.join, isBelow && styles.below]}>
     <View style={styles.line} />

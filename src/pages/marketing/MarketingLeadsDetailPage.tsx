@@ -23,7 +23,7 @@ type Params = {
   visitor_id: Id;
   item: ShareVisitor;
   content_id: Id;
-  /** One module of a morning report. */
+  /** If set, the list is only about this module of a morning report. */
   content_subtype: string;
 };
 
@@ -85,7 +85,7 @@ export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor},
   private renderClue(clue: MarketingClue) {
     return (
       <ClueRow
-        // Here it counts whether something was passed on or read, not how long.
+        // This list only tells whether the visitor has read or forwarded something, not for how long.
         clue={{...clue, action: clue.action === '1' ? '1' : '0', duration: 0}}
         showsPerson={false}
         isUnread={false}

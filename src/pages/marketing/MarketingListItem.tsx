@@ -16,7 +16,7 @@ const actionOf = ({action, duration}: VisitorLastClue) =>
 
 type Props = {
   clue: VisitorLastClue;
-  /** What was searched, to be seen in the name. */
+  /** The text that was searched for. It is highlighted in the name. */
   keyword?: string;
   onVisitorPress: () => void;
   onCluePress: () => void;

@@ -9,11 +9,11 @@ import {MarketingListItem} from './MarketingListItem';
 import {markSeen} from './markSeen';
 
 type Params = {
-  /** Told of each visitor whose clues have been seen. */
+  /** Called with each visitor whose clues the user has looked at. */
   callback: (visitorId: Id) => void;
 };
 
-/** Finds a visitor among the assistant's by either of their names. */
+/** Finds one of the marketing assistant's visitors, by their own name or by the one that the manager gave them. */
 export class MarketingSearchPage extends SearchBasePage<VisitorLastClue, Params> {
   override request: ListRequest<VisitorLastClue> = (page, _rows, done) =>
     marketingLastClue(this.searchedWord, page, 10, done);

@@ -17,7 +17,7 @@ const press = async (text: string) => {
 
 const headings = () => screen.queryAllByText(/^(今日|\d\d月\d\d日|\d{4}年.*)$/).map(({props}) => props.children);
 
-test('each day of the period stands above all that was shared on it, and an empty one leads back to the usual', async () => {
+test('what was shared is listed day by day, and an empty period offers to return to the usual one', async () => {
   const [manager] = play.world().managers;
   const today = new Date().setHours(0, 0, 0, 0);
   manager.shares = manager.shares.filter(({time}) => time < today);

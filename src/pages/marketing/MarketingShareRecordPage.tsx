@@ -72,6 +72,7 @@ export class MarketingShareRecordPage extends PeriodListPage<SharedContent> {
       stickySectionHeadersEnabled: true,
       separatorHeight: 12,
       separatorColor: Colors.transparent,
+      // The button for the period stands beside the first day's heading. If there is no day, it stands here.
       ListHeaderComponent: () => (
         <>
           <SearchBox style={styles.search} placeholder={SEARCH} onPress={this.search} />

@@ -12,11 +12,11 @@ import {Text} from '../../tessara/Text';
 
 type Props = {
   content: SharedContent;
-  /** What was searched, to be seen in the title. */
+  /** The text that was searched for. It is highlighted in the title. */
   keyword?: string;
-  /** With all of its title, however long that is. */
+  /** Shows the whole title, however long it is. */
   isWhole?: boolean;
-  /** Beside the number of clues. */
+  /** Drawn beside the number of clues. */
   clueNote?: ReactNode;
   onPress?: () => void;
 };

@@ -1,4 +1,4 @@
 import type {SharedContent} from '../../core/api/marketing';
 
-/** Such a report is made of modules, which visitors read one by one. */
+/** Whether this is a morning report. Its visitors are also counted for each of its modules. */
 export const isMorningReport = ({content_type}: SharedContent) => content_type === 'CJZB' || content_type === 'JGZB';

@@ -2,7 +2,7 @@ import type {VisitorLastClue} from '../../core/api/marketing';
 import {type Id, isSameId} from '../../core/ids';
 import type {CommonListView} from '../../tessara/CommonListView';
 
-/** The manager has read all clues of a visitor: their row in a list no longer counts any. */
+/** Shows in the list that the manager has read all clues of this visitor. */
 export const markSeen = (list: CommonListView | null, visitorId?: Id) =>
   list?.updateData(
     list.getData().map((clue: VisitorLastClue) => (isSameId(clue.id, visitorId) ? {...clue, unread: 0} : clue)),

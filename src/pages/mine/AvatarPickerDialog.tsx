@@ -5,11 +5,11 @@ import {takePicture} from './takePicture';
 
 const color = Colors.blue_0081DD;
 
-/** Offers the ways to a new picture of the user, and saves it. */
+/** Lets the user choose or take a new profile picture, and saves it. */
 export class AvatarPickerDialog extends ActionSheetDialog {
-  /** The overlay is that of `page`. The callback gets the address of the saved picture. */
+  /** `page` shows the overlay during the upload. `success` gets the address of the saved picture. */
   showModal(page: Parameters<typeof takePicture>[0], success: (address: string) => void) {
-    // The rows stand in the order of the sources.
+    // The place of each row is the source that `takePicture` expects: `BY_ALBUM` and `BY_TAKE_PHOTO`.
     this.showView(
       [
         {text: '我的相册', color},

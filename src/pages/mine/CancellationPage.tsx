@@ -8,7 +8,10 @@ import {parseStored} from '../../core/StorageUtils';
 import {signOut} from '../../core/session';
 import {Toast} from '../../tessara/Toast';
 
-/** The account service's page on which a user gives up their account. Its only word to the app is that this is done. */
+/**
+ * The account service's web page where users delete their account. The only message that it sends to the app says that this is
+ * done.
+ */
 export class CancellationPage extends BrowserPage {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
@@ -27,7 +30,7 @@ export class CancellationPage extends BrowserPage {
   }
 }
 
-/** In the mode of this page a message is the text of a list. */
+/** With `openWebViewJsBridge`, a page sends its messages as a list in JSON. */
 const isDone = (text: string) => {
   const messages: unknown = parseStored(text);
   const first = Array.isArray(messages) ? messages[0] : undefined;

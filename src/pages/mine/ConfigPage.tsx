@@ -31,7 +31,7 @@ const ENVIRONMENTS = [
   {text: '开发', value: 0},
 ];
 
-/** For what is stored, and for the logout, before the process ends. */
+/** How long the app still runs after a tap on "重新启动", so that it can store the settings and finish the logout. */
 const LAST_WRITES_MS = 500;
 
 /** Which build runs, and with which servers. For developers. */

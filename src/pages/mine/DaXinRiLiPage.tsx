@@ -26,7 +26,7 @@ export class DaXinRiLiPage extends WholePage {
     clearTimeout(this.overlayTimer);
   }
 
-  /** The page doesn't always say when it has loaded: the overlay goes by itself. */
+  /** The web page doesn't always tell when it has loaded, so the overlay disappears by itself. */
   override handleEvent(eventName: string, params: EventParams, isEventType: boolean) {
     if (eventName !== EVENT_TYPE_LOADING) {
       super.handleEvent(eventName, params, isEventType);

@@ -11,7 +11,7 @@ type Params = {
   appData: App;
 };
 
-/** Leads to where an app can be had that this one wanted to open. */
+/** Tells that another app isn't installed, and leads to it in the app market. */
 export class DownloadAppPage extends BasePage<object, Params> {
   override pageTitle = '下载APP';
 

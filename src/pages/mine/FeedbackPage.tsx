@@ -3,7 +3,7 @@ import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
 
-/** The servers' form for what users think of the app. */
+/** The web page where users write what they think of the app. */
 export class FeedbackPage extends BrowserPage {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);

@@ -10,10 +10,10 @@ import {Text} from '../../tessara/Text';
 
 const REPORT = 'MorningReportPage';
 
-/** Leaving these leads back to the summary, leaving others to the home tab. */
+/** From these screens the user returns to the summary; from all others, to the home tab. */
 const READ_IN_PASSING: ScreenName[] = ['ZixunPage', REPORT];
 
-/** A day stays one; a time may be in seconds or in milliseconds. Nothing for what is neither. */
+/** The day of a time that comes as a date, in seconds or in milliseconds. Empty for anything else. */
 const dayOf = (time: unknown) => {
   const text = String(time);
   return /^\d{4}-/.test(text) ? text.slice(0, 10) : /^\d{10,13}$/.test(text) ? getTimeToDate(text) : '';
@@ -23,7 +23,7 @@ type Params = {
   pageData: PushTarget;
 };
 
-/** What a message is about, before its reader opens it. */
+/** A short summary of a push message, with a link to the screen that the message is about. */
 export class MessageAbstractPage extends BasePage<object, Params> {
   override pageTitle = '推送摘要';
 
@@ -34,7 +34,7 @@ export class MessageAbstractPage extends BasePage<object, Params> {
 
   override renderPage() {
     const target = this.getParam('pageData');
-    // The message may have come from anywhere.
+    // Anybody may have sent the message, so it must not open just any screen.
     if (!target || !mayOpenFromOutside(target.pageName)) {
       return null;
     }

@@ -5,14 +5,14 @@ import {playSandbox} from '../../../sandbox/playSandbox';
 import {NEW_DAY} from '../../core/EventNames';
 import {MessageCenterPage} from './MessageCenterPage';
 
-// Before the world is made, whose newest message is of the last hours.
+// Must run before `playSandbox`, whose newest messages are only a few hours old then.
 beforeEach(() => {
   jest.setSystemTime(new Date(2026, 11, 30, 20));
 });
 
 playSandbox();
 
-test('rows that were loaded yesterday say so', async () => {
+test('on a new day, rows that were loaded the day before are marked as yesterday’s', async () => {
   render(<MessageCenterPage navigation={playNavigation().navigation} />);
   await act(() => jest.advanceTimersByTimeAsync(500));
   const [time = ''] = screen.getAllByText(/^\d\d:\d\d$/).map(({props}) => props.children);

@@ -29,7 +29,7 @@ export class MessageCenterPage extends BasePage {
     if (params.fromPushServer === true) {
       this.gotoPage('MessageAbstractPage', {pageData: target});
     } else {
-      // What is still to be done, not the report.
+      // A message about performance reports opens the list of those that are still to be done, not one report.
       const shown = PERFORMANCE_PAGES.includes(pageName) ? 'YejiSubmissionReminderPage' : pageName;
       this.gotoPage(shown, params, true, false, null, params.orgAuth);
     }
@@ -66,7 +66,7 @@ export class MessageCenterPage extends BasePage {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   card: {marginTop: 12, marginHorizontal: 12, borderRadius: 8, backgroundColor: Colors.white},
-  // A browser draws a third line into a padding.
+  // A margin in place of a padding: a browser would draw the beginning of a third line into a padding.
   title: {margin: 16, fontSize: 15, lineHeight: 22, color: Colors.black_262626},
   foot: {
     height: 40,

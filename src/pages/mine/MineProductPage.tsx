@@ -2,7 +2,7 @@ import {WholePage} from '../../commonView/BrowserPage/WholePage';
 import {queryInstitutionalCertification} from '../../core/api/institution';
 import {mayPass} from '../../core/asking/keepAsking';
 
-/** The products that the manager shows: members of an institution have its own. */
+/** The web page with the manager's products. Members of an institution get the page with the institution's. */
 export class MineProductPage extends WholePage {
   private load = this.need(
     () => queryInstitutionalCertification(),
@@ -15,7 +15,7 @@ export class MineProductPage extends WholePage {
     this.load();
   }
 
-  /** Whoever has begun to work on one isn't taken to the other. */
+  /** Opens the page, unless one is open already: the user may have begun to work on it. */
   private show(type: 'org' | 'news') {
     if (!this.url) {
       this.choosePage('managerproduct', {module_name: 'report', type});

@@ -11,7 +11,7 @@ import {Toast} from '../../tessara/Toast';
 
 const MAX_LENGTH = 10;
 
-/** Until somebody has chosen a name, the user's id stands in its place: nobody wants to edit that. */
+/** The nickname that the user has chosen. Until then the user's id stands in its place, and the field is empty. */
 const chosenName = () => {
   const {nickName = '', userId} = GlobalData.userInfo;
   return nickName === userId ? '' : nickName;

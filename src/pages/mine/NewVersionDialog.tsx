@@ -11,7 +11,7 @@ type Props = {
   clickClose: () => void;
 };
 
-/** Says what a new version brings. Content of a common dialog. */
+/** Tells what is new in a version. Shown inside a `CommonDialog`. */
 export const NewVersionDialog = ({versionCode, newVersionContent, clickButton, clickClose}: Props) => (
   <View style={styles.dialog}>
     <ImageBackground source={Images.versionBGImage} style={styles.picture}>

@@ -9,14 +9,14 @@ import {killApp} from '../../core/native/UserModule';
 import {setPravacyStatus} from '../../core/StorageUtils';
 import {signOut} from '../../core/session';
 
-/** How long the rest of what signing out writes may take. */
+/** How long the app still runs afterwards, so that the logout is stored completely. */
 const PATIENCE_MS = 300;
 
-/** The privacy policy, and the way out for who no longer agrees to it. */
+/** The privacy policy, with a button for users who no longer agree to it. */
 export class PrivacyPage extends BrowserPage {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
-    // Nobody is asked to decide about a policy that they can't read.
+    // If the screen was opened without an address, it still has to show the policy that the button is about.
     this.url ||= privacy_policy_url();
   }
 
@@ -31,7 +31,7 @@ export class PrivacyPage extends BrowserPage {
       false,
     );
 
-  /** The next start asks for consent again, before anything leaves the phone. */
+  /** After this, the next start asks for consent again before the app sends any data. */
   private withdraw = async () => {
     if (isLogin()) {
       signOut();

@@ -4,7 +4,7 @@ import {PushSettingPage} from './PushSettingPage';
 
 const play = playSandbox({scenario: 'slow'});
 
-test('on a slow line, each switch waits for itself only', async () => {
+test('while the change of one switch is being sent, the others can be pressed', async () => {
   const answer = () => act(() => jest.advanceTimersByTimeAsync(5000));
   const switches = () =>
     ['访客推送', '客户进入对话页推送'].map((name) => screen.getByRole('checkbox', {name}).props.accessibilityState);

@@ -19,11 +19,11 @@ const SWITCHES: {title: string; type: keyof PushSettings}[] = [
 type State = {
   settings?: {[Type in keyof PushSettings]?: Partial<PushSetting>};
   hasFailed: boolean;
-  /** Those that the server is being told of. Each waits for itself, and the others can be turned meanwhile. */
+  /** The switches whose change is being sent. Only these are disabled meanwhile. */
   changing: readonly string[];
 };
 
-/** What the user is told of while the app is closed. */
+/** Switches for the push messages that the user wants to get. */
 export class PushSettingPage extends BasePage<State> {
   override pageTitle = '推送设置';
   override state: State = {hasFailed: false, changing: []};
@@ -33,7 +33,7 @@ export class PushSettingPage extends BasePage<State> {
     this.load();
   }
 
-  /** The same switches may have been turned above, where a message had opened them. */
+  /** A push message may have opened this screen a second time, above this one, and the user may have changed switches there. */
   override onResume(isInit: boolean) {
     if (!isInit && isLogin()) {
       this.load();

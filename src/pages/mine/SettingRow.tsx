@@ -7,7 +7,7 @@ import {Text} from '../../tessara/Text';
 
 type Props = {
   title: string;
-  /** Without one there is no arrow, and nothing to press. */
+  /** Without it, the row has no arrow and can't be pressed. */
   onPress?: () => void;
   height?: number;
   /** What stands at the right: a text, or a view. */

@@ -14,7 +14,7 @@ const THEMES = [
 ] as const;
 
 type Params = {
-  /** The place in `THEMES`. */
+  /** The place of the present theme in `THEMES`. */
   selectTheme: number;
 };
 
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   tile: {alignItems: 'center', gap: 8},
   picture: {width: 87, height: 85},
   name: {fontSize: 14, color: Colors.black_262626},
-  // It is as blue as one of the pictures.
+  // The mark has the same blue as one of the pictures. The white border sets it apart.
   mark: {
     position: 'absolute',
     top: 4,

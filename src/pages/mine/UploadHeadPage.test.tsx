@@ -15,7 +15,7 @@ const open = () => {
 
 beforeEach(() => jest.clearAllMocks());
 
-test('the album opens once, however often it is asked for, and again after the user has turned back', () => {
+test('several taps open the album only once; after the user has cancelled, it can be opened again', () => {
   const {choose, crop, press, answer} = open();
   act(() => jest.advanceTimersByTime(1000));
   press();
@@ -28,7 +28,7 @@ test('the album opens once, however often it is asked for, and again after the u
   expect(crop).toHaveBeenCalledTimes(1);
 });
 
-test('a picture that was chosen for a screen which is covered by now is not cropped over the other one', () => {
+test('if another screen has covered this one in the meantime, the chosen picture isn’t cropped', () => {
   const {crop, cover, answer} = open();
   cover();
   answer(['/a.jpg']);

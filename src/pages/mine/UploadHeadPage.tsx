@@ -16,23 +16,24 @@ type Card = ProposalSettings['card'];
 type Params = {
   title: string;
   headUrl: string;
-  // Whose picture it is. Without any of these only the `callback` gets it.
-  /** The user's own. */
+  // `uploadHead`, `uploadChaoJiHead` or `uploadChicang` tells whose picture it is, and so where it is saved. Without any of them,
+  // only `callback` gets it.
+  /** It is the user's own picture. */
   uploadHead: boolean;
-  /** That of a contest's participant. */
+  /** It is the picture of the participant in the contest `match_code`. */
   uploadChaoJiHead: boolean;
   match_code: string;
-  /** One on the manager's card in a proposal: `data` is the card, and `type` the picture's place there. */
+  /** It is a picture on the manager's card in a proposal. `data` is the card, and `type` tells which picture on it. */
   uploadChicang: boolean;
   data: Card;
   type: 'image_url' | 'qr_code';
   reportId: Id;
   moduleType: ReportKind;
-  /** Gets the picture's address, or, with `uploadChicang`, the card. */
+  /** Called with the picture's address or, with `uploadChicang`, with the card. */
   callback: ((address: string) => void) | ((card: Card) => void);
 };
 
-/** One picture, large, and the ways to replace it. The opener says whose it is; its callback gets the result. */
+/** Shows one picture in large, and buttons to replace it. */
 export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
   /** The personal card of a report, when the picture belongs to one. */
   private card = this.getParam('data');
@@ -47,7 +48,7 @@ export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
     return this.getParam('uploadChicang') ? this.card : this.state.headUrl;
   }
 
-  /** The back key leaves the closing to the navigator. */
+  /** After the back key the navigator closes the screen without `closePage`, so `callback` is called here. */
   override handleHardwareBackPress() {
     this.callback(this.result);
     return super.handleHardwareBackPress();
@@ -113,7 +114,7 @@ export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, justifyContent: 'space-between', backgroundColor: Colors.gray_F5F5F7},
-  // In a low window the buttons come first.
+  // In a low window the picture shrinks, so that the buttons keep their room.
   square: {width: '100%', aspectRatio: 1, flexShrink: 1, backgroundColor: Colors.white},
   picture: {width: '100%', height: '100%', resizeMode: 'contain'},
   buttons: {padding: 16, gap: 12},

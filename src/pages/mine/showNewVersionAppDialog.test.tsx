@@ -19,7 +19,7 @@ test.each([
   const dialog = createRef<CommonDialog>();
   render(<CommonDialog ref={dialog} />);
   act(() => showNewVersionAppDialog(dialog.current));
-  // While it appears, it hears no taps.
+  // The dialog ignores taps while it appears.
   act(() => jest.advanceTimersByTime(500));
   fireEvent.press(screen.getByText('立即升级'));
   expect(download.mock.calls.flat()).toEqual(loaded);

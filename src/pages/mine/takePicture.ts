@@ -10,12 +10,12 @@ export const BY_TAKE_PHOTO = 1;
 /** How long the overlay stays after the answer, so that it doesn't flash. */
 const OVERLAY_MS = 1000;
 
-/** Ends the work on a picture, with a word about it. */
+/** Removes the overlay and shows the message, if there is one. */
 type Finish = (message?: string) => void;
 
 /**
- * Lets the user choose or take a picture, crops it square and uploads it, under the overlay of the screen. `save` then makes
- * something of its address.
+ * Lets the user choose or take a picture, crops it to a square and uploads it, while `page` shows its overlay. `save` then gets
+ * the picture's address, and must call `finish` when it has saved it.
  */
 export const takePicture = (
   page: Pick<BasePage, 'isResume' | 'showLoading' | 'hideLoading'>,
@@ -36,7 +36,7 @@ export const takePicture = (
       return;
     }
     if (!page.isResume) {
-      // A push message has led elsewhere meanwhile.
+      // A push message has opened another screen in the meantime.
       return;
     }
     cropImage('', path, '', 1, 1, false, ({statusCode, statusMsg, imagePath}) => {

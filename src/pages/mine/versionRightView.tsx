@@ -3,7 +3,7 @@ import {Colors} from '../../core/Colors';
 import {hasNewVersion} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
 
-/** Stands beside a row about the app's version: that there is a newer one, or else the text. */
+/** For the right end of a row about the app's version. Tells that there is a newer one; otherwise shows `text`. */
 export const versionRightView = (text: string) =>
   hasNewVersion() ? (
     <>

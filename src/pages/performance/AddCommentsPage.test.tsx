@@ -38,7 +38,7 @@ const press = async (text: string) => {
   await pass();
 };
 
-test('a review that was saved is never taken for a new one, nor written over while it cannot be had', async () => {
+test('a saved review can’t be replaced by a new one, not even while it can’t be loaded', async () => {
   const task = newTask();
   const first = await open(task);
   fireEvent.changeText(overview(), ' ');
@@ -49,7 +49,7 @@ test('a review that was saved is never taken for a new one, nor written over whi
   expect([first.callback.mock.calls.length, first.navigation.goBack.mock.calls.length]).toEqual([1, 1]);
   first.unmount();
 
-  // The opener couldn't load its tasks anew, and opens the editor with the one that it has.
+  // The opener failed to load its tasks again, so it opens the editor with the old one.
   const {fetch} = play;
   play.fetch = async () => Response.error();
   await open(task);
@@ -62,7 +62,7 @@ test('a review that was saved is never taken for a new one, nor written over whi
   expect(overview().props.value).toBe('整体良好');
 });
 
-test('a review whose answer was lost on the way is there when the editor opens again', async () => {
+test('a review that was saved without an answer is there when the editor opens again', async () => {
   const task = newTask();
   const first = await open(task);
   fireEvent.changeText(overview(), '整体良好');
@@ -80,7 +80,7 @@ test('a review whose answer was lost on the way is there when the editor opens a
   expect(overview().props.value).toBe('整体良好');
   second.unmount();
 
-  // It may as well have been lost itself.
+  // It's also possible that the review has never reached the server.
   play.world().managers[0].reviews.clear();
   await open(task);
   expect(overview().props.value).toBe('');
@@ -105,7 +105,7 @@ test('a published review can be published again, but not become a draft', async 
   expect(navigation.goBack).toHaveBeenCalled();
 });
 
-test('a review of a report that is gone tells nobody that it was published', async () => {
+test('if the report has been deleted, the opener isn’t told that the review was published', async () => {
   const {navigation, callback, callBackData} = await open(newTask());
   fireEvent.changeText(overview(), '整体良好');
   play.fetch = async () => Response.json(envelope(null, REPORT_DELETED));

@@ -27,7 +27,7 @@ import {refusalOf} from './refusalOf';
 import {YejiPraiseSwipeList} from './YejiPraiseSwipeList';
 
 type State = {
-  /** Missing until the servers have told what they hold. */
+  /** Missing until it is known whether the server has a review already. */
   review?: ReviewRecord;
   hasFailed?: boolean;
 };
@@ -45,19 +45,20 @@ const NEW_REVIEW: ReviewRecord = {
 
 const MOST = 1000;
 
-/** The keyboard has slid away by then. */
+/** After this time the keyboard has slid away. */
 const KEYBOARD_MS = 300;
-/** The published review has slid in by then. */
+/** After this time the published review has slid in. */
 const OPENING_MS = 1000;
 
+/** Whether the server may have a review already. A `review_store_time` of 0 stands for a try to save it that got no answer. */
 const mayBeStored = (task?: ReportTask) =>
   task?.review_submit || task?.review_push_time != null || task?.review_store_time != null;
 
 type Params = {
   deptData: Partial<ReportTask>;
-  /** Told at once what became of the review. */
+  /** Called at once when the review was saved or published, with the changes in its task. */
   callBackData: (change: Partial<ReportTask>) => void;
-  /** Called when it was saved or published. */
+  /** Called afterwards, when the opener may load its list again. */
   callback: () => void;
 };
 
@@ -67,7 +68,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
   private task = this.given?.date ? (this.given as ReportTask) : undefined;
   override pageTitle = mayBeStored(this.task) ? '修改点评' : '添加点评';
   override state: State = {review: mayBeStored(this.task) ? undefined : NEW_REVIEW};
-  /** Something was entered, or a screen was opened to enter it. */
+  /** Whether the user has entered something, or has opened a screen to do so. */
   private hasEdit = false;
 
   override componentDidMount() {
@@ -86,7 +87,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
         if (review) {
           this.setState({review: {...review, display_detail: review.display_detail || 'Y'}});
         } else if (review_submit || review_push_time || review_store_time) {
-          // There is one: an empty form would be saved over it.
+          // The task says that there is a review. With an empty form, the user would save a new one over it.
           this.setState({hasFailed: true});
         } else {
           this.setState({review: NEW_REVIEW});
@@ -95,7 +96,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
     );
   };
 
-  /** Published reviews can't go back to being drafts. */
+  /** Whether the review has been published. It can't be saved as a draft then. */
   private get isPublished() {
     return this.task?.review_submit || this.state.review?.submit || false;
   }
@@ -158,7 +159,8 @@ export class AddCommentsPage extends BasePage<State, Params> {
       (stored) => (isSave ? this.finish() : this.showPublished(stored)),
       (message, code) => {
         refuse(message, code);
-        // Only the answer may have been lost. 0 says that the review is to be asked for, but not that there is one.
+        // Without an answer, the review may have been saved all the same. The 0 makes this screen ask for it when it is opened
+        // again.
         if (typeof code !== 'string' && !mayBeStored(this.task)) {
           this.tellOpener({review_store_time: 0});
         }
@@ -176,7 +178,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
   private showPublished(stored: StoredReview) {
     this.tellOpener({review_push_time: Date.now(), review_submit: true});
     DeviceEventEmitter.emit(REVIEW_PUBLISHED);
-    // Not when it comes back: a message may take the place of the published review, which then never tells that it was left.
+    // Not in `callBack`: a push message may replace the published review, and then `callBack` is never called.
     this.hasEdit = false;
     this.setState(({review}) => ({review: review && {...review, submit: true}}));
     const callBack = () => {
@@ -192,7 +194,9 @@ export class AddCommentsPage extends BasePage<State, Params> {
     setTimeout(() => this.callback(), OPENING_MS);
   }
 
-  /** An opener that still took the review for a new one would have it written anew, over the one that the servers hold. */
+  /**
+   * Tells the opener about the review at once. Otherwise it might open this screen for a new one, which would be saved over it.
+   */
   private tellOpener(change: Partial<ReportTask>) {
     this.callback(change, 'callBackData');
   }

@@ -9,12 +9,12 @@ type Props = {
   maxLength: number;
   placeholder: string;
   height: number;
-  /** Below it stands how long the text is. */
+  /** Whether the length of the text is shown below it. */
   hasCounter?: boolean;
   onChangeText: (text: string) => void;
 };
 
-/** A text of several lines, and of no more than `maxLength` characters. The return key ends it. */
+/** A field for a text of several lines, with at most `maxLength` characters. The return key ends the input. */
 export const CountedField = ({value, maxLength, height, hasCounter = true, onChangeText, ...field}: Props) => (
   <View>
     <TextInput
@@ -22,10 +22,10 @@ export const CountedField = ({value, maxLength, height, hasCounter = true, onCha
       style={[styles.text, {height}]}
       multiline
       blurOnSubmit
-      // Unless somebody listens, browsers break the line before they leave the field.
+      // Without this handler, the return key in a browser adds a line before it leaves the field.
       onSubmitEditing={() => {}}
       returnKeyType="done"
-      // What came longer is shown whole. It can only be kept as it is.
+      // A text that was already longer is shown in full, but can't be changed.
       maxLength={value.length > maxLength ? undefined : maxLength}
       value={value}
       onChangeText={(text) => value.length <= maxLength && onChangeText(text.slice(0, maxLength))}

@@ -16,7 +16,7 @@ type Props<Row> = {
   keyExtractor?: (row: Row) => string | number;
 };
 
-/** What was reported or reviewed, page by page under the days of the reports. */
+/** A list of reports or reviews that loads page by page. Each day has a heading. */
 export class DatedList<Row extends {date: string}> extends Component<Props<Row>> {
   private list = createRef<CommonListView<Row>>();
   private banner = createRef<PopupView>();
@@ -27,7 +27,7 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
 
   private request: ListRequest<Row> = (page, held, done) =>
     this.props.ask(page, PAGE_SIZE, (isSucc, rows) => {
-      // A first page without any rows leaves those that stand there.
+      // If the first page comes without any rows, the list keeps the ones that it has.
       const hasNone = isSucc && page === 1 && rows.length === 0;
       const sections = hasNone ? held : isSucc ? sectionsBy(rows as Row[], ({date}) => date) : [];
       if (done(isSucc, sections, isSucc ? rows.length : 0)) {

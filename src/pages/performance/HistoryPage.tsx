@@ -5,7 +5,7 @@ import {DatedList} from './DatedList';
 import {REVIEW_COLOR, ReportRow, RowButton} from './ReportRow';
 import {renderTianbaoStateView} from './SmallTag';
 
-/** The reports of past days, and what was said about them. */
+/** The reports of past days, with their reviews. */
 export class HistoryPage extends BasePage {
   override pageTitle = '历史记录';
 

@@ -9,26 +9,26 @@ import {Text} from '../../tessara/Text';
 
 type Props = {
   indicators: ReportIndicator[];
-  /** The day that they tell of. On another one, all are folded again. */
+  /** The day of the values. When it changes, all indicators are folded again. */
   day?: string;
-  /** Scrolls with the indicators. */
+  /** Drawn above the indicators, and scrolls with them. */
   top?: ReactNode;
   hasArrows?: boolean;
   /** What stands at the right of an indicator, such as its value. */
   renderValue: (indicator: ReportIndicator) => ReactNode;
-  /** The value is a button of its own, rather than a part of the one that unfolds. */
+  /** Whether the value is a button of its own. Otherwise a tap on it unfolds the indicator. */
   canPressValue?: boolean;
-  /** A `MemberRow`. */
+  /** Draws a `MemberRow`. */
   renderMember: (member: MemberEntry, indicator: ReportIndicator) => ReactNode;
-  /** Whether a band sets an indicator apart from what comes below. */
+  /** Whether to draw a grey band below an indicator. */
   hasBand: (indicator: ReportIndicator, isLast: boolean) => boolean;
-  /** Shown without indicators. */
+  /** Shown if there are no indicators. */
   empty?: ReactNode;
 };
 
 type State = {unfolded: Set<number>; day?: string};
 
-/** Indicators, each with its members' values to fold out. All are folded at first. */
+/** A list of indicators. A tap on one unfolds its members' values. */
 export class IndicatorList extends Component<Props, State> {
   override state: State = {unfolded: new Set()};
 
@@ -109,7 +109,7 @@ export const IndicatorLabel = ({indicator: {name, unit_name, required}}: {indica
 
 type MemberRowProps = {name: string; tag?: ReactNode; children: ReactNode};
 
-/** A member below an indicator, with what is known or can be done at the right. */
+/** The row of a member below an indicator. `children` are drawn at its right end, such as a value or a button. */
 export const MemberRow = ({name, tag, children}: MemberRowProps) => (
   <View style={styles.member}>
     <View style={styles.who}>
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   header: {height: 56, paddingHorizontal: 15, flexDirection: 'row', backgroundColor: Colors.white},
   toggle: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8},
   up: {transform: [{rotate: '180deg'}]},
-  // A long name gives way, never its unit or star.
+  // If there isn't enough room, the name is shortened, but never its unit or the star.
   label: {flex: 1, flexDirection: 'row', alignItems: 'center'},
   labelText: {fontSize: 16, color: Colors.black_262626},
   indicator: {flexShrink: 1},

@@ -10,7 +10,7 @@ import {typedNumber} from './numberInput';
 type Props = {
   value: number | null;
   leftBtnClick: () => void;
-  /** Gets the number, or nothing when none was typed. */
+  /** Called with the typed number, or with nothing if the user has typed none. */
   rightBtnClick: (typed?: number) => void;
 };
 
@@ -19,7 +19,7 @@ export const IndicatorValueDialog = ({value, leftBtnClick, rightBtnClick}: Props
   const [typed, setTyped] = useState<Figure>();
   const isTyped = typed !== undefined;
   const number = isTyped ? typedNumber(typed) : value;
-  // A 0 is as good as any number once somebody has typed it.
+  // A 0 can only be confirmed after the user has typed it.
   const isReady = number !== null && (isTyped || number !== 0);
   return (
     <View style={styles.place}>

@@ -5,11 +5,14 @@ import {changeNumber, typedNumber} from './numberInput';
 
 type Props = Omit<ComponentProps<typeof TextInput>, 'value' | 'onChange' | 'onChangeText'> & {
   value: Figure;
-  /** Gets the text while it is typed. Once that is done, what doesn't read as its number becomes it, or null. */
+  /**
+   * Called with the text while the user types. When they leave the field, a text such as "1." is replaced by its number, and one
+   * that is no number by null.
+   */
   onChange: (value: Figure) => void;
 };
 
-/** Where an indicator's value is typed. */
+/** The field for an indicator's value. */
 export const NumberField = ({value, onChange, ...field}: Props) => {
   const text = value == null ? '' : String(value);
   return (

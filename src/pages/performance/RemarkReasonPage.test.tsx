@@ -4,9 +4,9 @@ import {RemarkReasonPage} from './RemarkReasonPage';
 
 test.each([
   ['a long text is cut', undefined, '长'.repeat(150), '长'.repeat(100)],
-  ['one that came longer stays as it is', '旧'.repeat(120), '旧'.repeat(119), '旧'.repeat(120)],
-  ['blanks around it are no part of it', '休假', ' 产假\n', '产假'],
-  ['blanks are none', '休假', ' \u3000', undefined],
+  ['a text that is already too long stays as it is', '旧'.repeat(120), '旧'.repeat(119), '旧'.repeat(120)],
+  ['blanks around the text are removed', '休假', ' 产假\n', '产假'],
+  ['a text of blanks is refused', '休假', ' \u3000', undefined],
 ])('%s', (_what, reason, typed, saved) => {
   const callback = jest.fn();
   const {navigation} = playNavigation();

@@ -10,7 +10,7 @@ import {CountedField} from './CountedField';
 
 export type ReasonResult = {
   reason: string;
-  /** It also explains the member's other indicators that have no value. */
+  /** Whether the reason also explains the member's other indicators that have no value. */
   forAll: boolean;
 };
 

@@ -24,15 +24,18 @@ import {renderTianbaoStateView} from './SmallTag';
 type ReportFormState = {huibaoData?: ReportIndicator[]; hasFailed?: boolean};
 
 type FormParams = {
-  /** A message that reminds of a report knows only some of it. */
+  /** The report's task. A push message that reminds of the report may send only a part of it. */
   data: Partial<ReportTask>;
-  /** Told at once what became of the report. */
+  /** Called at once when it becomes known whether the report was handed in, with this change in its task. */
   callBackData: (change: Partial<ReportTask>) => void;
-  /** Called when it was handed in, or reviewed. What a leader enters for a member isn't sent yet: it gets that. */
+  /**
+   * Called after the report was handed in or reviewed. `YejiDailuPage` doesn't send anything, but calls this with what the leader
+   * has entered for a member.
+   */
   callback: (entries: ReportIndicator[]) => void;
 };
 
-/** A report that is filled in, to be kept for later or handed in. */
+/** The form for a report, which the user can save as a draft or hand in. */
 export abstract class ReportFormPage<Params extends object = object> extends BasePage<
   ReportFormState,
   FormParams & Params
@@ -40,9 +43,12 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
   override pageTitle = '业绩报送';
   override state: ReportFormState = {};
   protected data = partOf(reportTask)(this.getParam('data')) ?? {};
-  /** Something was entered, or a screen was opened to enter it. */
+  /** Whether the user has entered something, or has opened a screen to do so. */
   protected hasEdit = false;
-  /** What may have been handed in, as the answer was lost: unless it was changed since, nothing would be lost by leaving. */
+  /**
+   * The values that were handed in without getting an answer. If it turns out that they have arrived, and the user hasn't changed
+   * them since, nothing is unsaved.
+   */
   private sent?: ReportIndicator[];
 
   override componentDidMount() {
@@ -60,13 +66,13 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
       () => queryYejihuibaoReport(...key),
       (huibaoData) => this.setState({huibaoData}),
     );
-    // A message that reminds of a report can't tell whether it was handed in since.
+    // A push message can't tell whether the report has been handed in since it was sent.
     if (this.data.report_submit === undefined) {
       this.loadState();
     }
   };
 
-  /** A message may have named half of a report. */
+  /** Whether it is known which report this is. A push message may name it only in part. */
   private get isKnown() {
     return this.key.every((part) => part !== undefined);
   }
@@ -86,14 +92,17 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     },
   );
 
-  /** Opened again as one that was never handed in, the report could be saved as a mere draft. */
+  /**
+   * Remembers whether the report was handed in, and tells the opener. Otherwise the opener could open it again as one that
+   * wasn't, and it could be saved as a draft.
+   */
   private takeState(report_submit?: boolean) {
     this.data = {...this.data, report_submit};
     (this as BasePage<ReportFormState, FormParams>).callback({report_submit}, 'callBackData');
     this.forceUpdate();
   }
 
-  /** Nothing is saved before it is known whether the report was handed in. */
+  /** Calls `goOn` when it is known whether the report was handed in. Nothing may be saved before that. */
   private whenKnown(goOn: () => void) {
     if (this.data.report_submit !== undefined) {
       goOn();
@@ -109,13 +118,15 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     );
   }
 
-  /** Changes the report, and remembers that somebody did. */
+  /** Changes the report, and remembers that the user has edited it. */
   protected edit(change: (indicators: ReportIndicator[]) => ReportIndicator[]) {
     this.hasEdit = true;
     this.setState(({huibaoData}) => ({huibaoData: huibaoData && change(huibaoData)}));
   }
 
-  /** The report with numbers in place of what was typed. Nothing while there is no report, or a required value is missing. */
+  /**
+   * The report with numbers in place of the typed texts. Undefined if there is no report yet, or if a required value is missing.
+   */
   protected completeReport() {
     const report = this.numbers;
     if (!report?.length) {
@@ -166,7 +177,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
       },
       (message, code) => {
         refuse(message, code);
-        // Only the answer may have been lost.
+        // Without an answer, the report may have been handed in all the same, so we ask whether it was.
         if (submit && !this.data.report_submit && typeof code !== 'string') {
           this.takeState(undefined);
           if (!this.isUnmount) {
@@ -184,7 +195,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
 
   override askToLeave(leave: () => void) {
     if (this.data.report_submit) {
-      // It stays as it was handed in: there are no drafts of it.
+      // A report that was handed in can't be saved as a draft, so the user isn't offered that.
       this.showTwoBtnDialog('提示', '内容未提交，确定退出？', '继续编辑', '直接退出', null, leave);
       return;
     }
@@ -198,7 +209,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     return <RightViewTextButton buttonText="提交" onButtonPress={() => this.pressSubmit()} />;
   }
 
-  /** Which report it is. */
+  /** The card that tells which report this is. */
   protected renderTopView() {
     const {name, date} = this.data;
     return (
@@ -212,7 +223,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     );
   }
 
-  /** Stands below the card while there are no indicators. */
+  /** Shown below the card while there are no indicators. */
   protected renderPending() {
     const {huibaoData, hasFailed = false} = this.state;
     return this.isKnown && !huibaoData ? <PendingView hasFailed={hasFailed} onRetry={this.request} /> : null;

@@ -8,17 +8,17 @@ import {SmallTag} from './SmallTag';
 
 type Props = {
   report: {name: string; dead_line: number; dept_name?: string};
-  /** A department's report, rather than one person's. */
+  /** Whether it is a department's report, and not one person's. */
   isTeam: boolean;
-  /** How far the report is. */
+  /** Whether the report was handed in: see `renderTianbaoStateView`. */
   state: ReactNode;
-  /** How far its review is. */
+  /** Whether there is a review, and since when. */
   review?: string;
-  /** What can be done, see `RowButton`. */
+  /** The buttons: see `RowButton`. */
   children: ReactNode;
 };
 
-/** A report among others. */
+/** The row of a report in a list. */
 export const ReportRow = ({report: {name, dead_line, dept_name}, isTeam, state, review, children}: Props) => (
   <View style={styles.row}>
     <View style={styles.line}>
@@ -40,7 +40,7 @@ export const ReportRow = ({report: {name, dead_line, dept_name}, isTeam, state, 
 
 const shorten = (dept: string) => (dept.length > 8 ? `${dept.slice(0, 8)}...` : dept);
 
-/** What a row is about, as far as there is room for it. */
+/** The title of a row, which is shortened if it is too long. */
 export const RowName = ({name, isTeam}: {name: string; isTeam?: boolean}) => (
   <View style={styles.title}>
     {isTeam ? <SmallTag text="团队" /> : null}
@@ -52,7 +52,7 @@ export const RowName = ({name, isTeam}: {name: string; isTeam?: boolean}) => (
 
 type ButtonProps = {text: string; color?: string; isFilled?: boolean; onPress: () => void};
 
-/** Of the buttons that lead to a review. */
+/** The colour of the buttons that lead to a review. */
 export const REVIEW_COLOR = '#FF8A1E';
 
 export const RowButton = ({text, color = Colors.blue_1379FF, isFilled, onPress}: ButtonProps) => (
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_E9E9E9,
   },
   line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
-  // On a narrow phone neither the deadline nor a button gives way.
+  // On a narrow phone the text at the left is shortened, so that the deadline and the buttons have enough room.
   yielding: {flexShrink: 1},
   whole: {flexShrink: 0},
   title: {flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6},

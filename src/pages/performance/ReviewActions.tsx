@@ -5,7 +5,7 @@ import {Text} from '../../tessara/Text';
 
 type Props = {canSave: boolean; onSave: () => void; onPublish: () => void};
 
-/** What can be done with a review. It stands aside while somebody types: the form needs the room. */
+/** The buttons that save and publish a review. They are hidden while the keyboard is open, as the form needs the room. */
 export const ReviewActions = ({canSave, onSave, onPublish}: Props) =>
   useKeyboardTop() === Number.POSITIVE_INFINITY ? (
     <View style={styles.actions}>

@@ -15,7 +15,7 @@ export const SmallTag = ({text, look = 'blue', width}: {text: string; look?: key
   </View>
 );
 
-/** How far a report is. One that can only be looked at has no such state, nor one of which it isn't known yet. */
+/** Tells whether a report was handed in. Shows nothing if that isn't known yet, or if the user can only look at the report. */
 export const renderTianbaoStateView = ({type, report_submit}: {type?: string; report_submit?: boolean}) => {
   if (type === 'V' || report_submit === undefined) {
     return null;

@@ -30,18 +30,18 @@ const open = async (given: object) => {
 };
 
 test.each([
-  // The servers' ids go back as they came.
-  ['a member needs no words', {}, [chooseMember], {name: '孙悦', staff_id: '0403'}],
-  ['words need a member', {}, [write('好')], null],
-  ['nothing has changed', {isAdd: false, data: PRAISED}, [], null],
+  // The ids are sent back exactly as the server sent them.
+  ['a member without a text can be saved', {}, [chooseMember], {name: '孙悦', staff_id: '0403'}],
+  ['a text without a member can’t be saved', {}, [write('好')], null],
+  ['without a change there is nothing to save', {isAdd: false, data: PRAISED}, [], null],
   [
-    'words stay with another member',
+    'the text stays when another member is chosen',
     {isAdd: false, data: PRAISED},
     [chooseMember],
     {name: '孙悦', staff_id: '0403', content: '面访记录完整'},
   ],
   [
-    'words that were taken back are gone',
+    'a deleted text is left out',
     {isAdd: false, data: PRAISED},
     [write(' ')],
     {staff_id: '0401', name: '周若溪', post: '客户经理'},

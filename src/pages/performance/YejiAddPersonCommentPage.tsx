@@ -15,11 +15,11 @@ import {Toast} from '../../tessara/Toast';
 import {CountedField} from './CountedField';
 
 type State = {
-  /** The member, with all that the servers sent. */
+  /** The chosen member, with all fields that the server sent. */
   item: Partial<ReviewItem>;
   content: string;
   isEdited: boolean;
-  /** Of the department, once they are known. */
+  /** The members of the department. Undefined until they are loaded. */
   members?: ReviewItem[];
 };
 
@@ -27,7 +27,7 @@ type Params = {
   /** The member, with what was written about them. */
   data: Partial<ReviewItem>;
   isAdd: boolean;
-  /** It praises, or else reminds. */
+  /** Whether the comment is praise. Otherwise it is a reminder. */
   isPraise: boolean;
   plan_id: Id;
   dept_id: Id;
@@ -71,7 +71,7 @@ export class YejiAddPersonCommentPage extends BasePage<State, Params> {
   };
 
   private save() {
-    // What was said before may have been taken back.
+    // Leaves out the old text, as the user may have deleted it.
     const {content: _before, name = '', ...ids} = this.state.item;
     const member = {...ids, name};
     const content = this.state.content.trim();

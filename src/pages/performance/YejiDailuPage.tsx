@@ -4,19 +4,19 @@ import {Toast} from '../../tessara/Toast';
 import {YejiTianbaoPage} from './YejiTianbaoPage';
 
 type Params = {
-  /** The member's. */
+  /** The member's name. */
   name: string;
   /** What the member has entered so far. */
   huibaoData: ReportIndicator[];
 };
 
-/** A member's report, entered by the leader: it goes back to the team's report, and is sent with that. */
+/** The form in which a leader fills in the report of a member. The values go back to the team's report, and are sent with it. */
 export class YejiDailuPage extends YejiTianbaoPage<Params> {
   override pageTitle = '业绩代录';
   override pageSubTitle = this.getParam('name', '');
   override state = {huibaoData: list(reportIndicator)(this.getParam('huibaoData')) ?? []};
 
-  /** The values came with the screen. */
+  /** There is nothing to load, as the values come as a parameter. */
   protected override request = () => {};
 
   protected override pressSubmit() {

@@ -29,7 +29,7 @@ const MEMBERS = [
   {staff_id: 4, name: '何明哲', value: null, replace_value: null, reason: null},
 ];
 
-test('a day never stands above the figures of another', async () => {
+test('the day in the heading changes only together with the figures', async () => {
   const days: Record<string, object | null> = {
     '2026-03-06': {
       previous_date: '2026-02-27',
@@ -67,7 +67,7 @@ test('a day never stands above the figures of another', async () => {
   expect(screen.queryByText('周若溪')).toBeNull();
 });
 
-test('a day is opened though it never became known which days have a report', async () => {
+test('a day can be opened even if the days with a report couldn’t be loaded', async () => {
   play.fetch = async (request: Request) =>
     request.url.includes('query_report_date') ? Response.error() : Response.json(envelope({detail: []}));
   await open({staff_id: 0, dept_id: 20, plan_id: 'P-7', date: '2026-03-06'});
@@ -76,7 +76,7 @@ test('a day is opened though it never became known which days have a report', as
   expect(screen.getByText('2026-03-05')).toBeTruthy();
 });
 
-test('each tap leads one report on, also while another is on its way', async () => {
+test('each tap goes one report further, even while another one is loading', async () => {
   const days = ['2026-03-27', '2026-03-20', '2026-03-13', '2026-03-06'];
   play.fetch = async (request: Request) => {
     const {date} = await request.json();

@@ -30,7 +30,7 @@ import {memberValue} from './teamReport';
 type State = Partial<TeamReportDetail> & {
   /** The day of the report that is shown. */
   date: string;
-  /** The report of another day was asked for. */
+  /** Whether the report of another day has been asked for, and hasn't come yet. */
   isAsking: boolean;
   hasFailed: boolean;
   /** The days that are known to have a report. */
@@ -38,7 +38,10 @@ type State = Partial<TeamReportDetail> & {
 };
 
 type Params = {
-  /** One report of the past, which `report_id` and `type` name. Otherwise the rest says whose are shown, and from what day. */
+  /**
+   * Whether to show only one past report, which `report_id` and `type` name. Otherwise the other parameters tell whose reports
+   * are shown, and from which day on.
+   */
   isHistory: boolean;
   report_id: Id;
   /** "T" for a team's. */
@@ -52,7 +55,7 @@ type Params = {
 
 const monthOf = (day: string) => day.slice(0, 7);
 
-/** What was reported: in one report of the past, or from day to day. */
+/** The figures of one past report, or of all reports, day by day. */
 export class YejiDetaiPage extends BasePage<State, Params> {
   override pageTitle = '业绩详情';
   override state: State = {
@@ -65,18 +68,18 @@ export class YejiDetaiPage extends BasePage<State, Params> {
   private isHistory = this.getParam('isHistory', false);
   private plan_id = this.getParam('plan_id', 0);
   private staff_id = this.getParam('staff_id', 0);
-  /** A team's, rather than one person's. */
+  /** Whether these are a team's reports, and not one person's. */
   private isTeam = this.isHistory ? this.getParam('type') === 'T' : isSameId(this.staff_id, 0);
   private calendar = createRef<TimeViewDialog>();
   private reason = createRef<ReasonBottomDialog>();
-  /** So many reports on, or back, the user has tapped while one was on its way. */
+  /** How many reports the user wants to go on, or back if it is negative. They can tap again while a report is loading. */
   private ahead = 0;
-  /** The month whose report dates were asked for last, by one of its days. */
+  /** A day in the month whose report dates were asked for last. */
   private month = this.state.date;
-  /** Whose report dates are known. */
+  /** The months whose report dates are known. */
   private knownMonths = new Set<string>();
 
-  /** Learns which days of the month, and of the one before it, have a report. */
+  /** Loads which days of the month, and of the one before it, have a report. */
   private loadReportDates = this.need(
     () => queryYejihuibaoReportDate(this.plan_id, getLastMonth(this.month), getNextMonth(this.month)),
     (found) => {
@@ -106,7 +109,7 @@ export class YejiDetaiPage extends BasePage<State, Params> {
     }
   };
 
-  /** The day changes together with its figures: those of another day never stand under it. */
+  /** Loads the report of a day. The heading changes to that day only together with the figures, so that both always match. */
   private showDate(date: string) {
     const {staff_id, plan_id} = this;
     this.setState({isAsking: true});
@@ -123,7 +126,10 @@ export class YejiDetaiPage extends BasePage<State, Params> {
     return this.state.isAsking && !this.state.hasFailed;
   }
 
-  /** To the report before this one, or after it. Only its answer tells which one follows, and fingers are quicker. */
+  /**
+   * Goes to the previous or the next report. Only the answer tells which days come before and after it. So taps that come while
+   * it is loading are counted in `ahead`.
+   */
   private step(by: 1 | -1) {
     if (this.isWaiting) {
       this.ahead += by;
@@ -157,7 +163,7 @@ export class YejiDetaiPage extends BasePage<State, Params> {
       return;
     }
     this.calendar.current?.hide();
-    // While nobody knows whether the day has a report, its own answer tells.
+    // If the month's report dates aren't known, we simply ask for the day's report.
     if (this.state.reportDates.includes(day) || !this.knownMonths.has(monthOf(day))) {
       this.ahead = 0;
       this.showDate(day);
@@ -178,7 +184,7 @@ export class YejiDetaiPage extends BasePage<State, Params> {
       <View style={styles.page}>
         <IndicatorList
           day={date}
-          // Nobody enters anything here, so that nothing is marked as required.
+          // Nobody can enter anything here, so nothing is marked as required.
           indicators={detail.map((indicator) => ({...indicator, required: false}))}
           top={this.isHistory ? null : this.renderDates()}
           hasArrows={this.isTeam}

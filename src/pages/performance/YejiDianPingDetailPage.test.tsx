@@ -30,7 +30,7 @@ test.each([
 });
 
 test.each([() => screen.getByText('修改'), () => screen.getByLabelText('返回')])(
-  'whoever wrote the review goes back to change it',
+  'a user who has just written the review can go back to change it',
   (way) => {
     const callBack = jest.fn();
     const {goBack} = open({data: {review_id: 7}, showShare: 1, callBack});

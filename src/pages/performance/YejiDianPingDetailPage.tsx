@@ -7,18 +7,18 @@ import type {Id} from '../../core/ids';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-/** Where it was opened, for the page: the editor ("SCDP"), the history ("LSJL") or the team centre ("TDZX"). */
+/** `from` tells the web page where it was opened: in the editor ("SCDP"), the history ("LSJL") or the team centre ("TDZX"). */
 type ShownReview = Partial<StoredReview> & {from?: string};
 
 type Params = {
   data: ShownReview;
-  /** A push message names the review alone. */
+  /** A push message sends only this, and no `data`. */
   review_id: Id;
   /** Called when the page is left. */
   callBack: (back: {backModify: boolean}) => void;
 };
 
-/** A published review, as the servers lay it out. Whoever has just written it goes back from here to change it. */
+/** The web page with a published review. A user who has just written the review can go back from here to change it. */
 export class YejiDianPingDetailPage extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);

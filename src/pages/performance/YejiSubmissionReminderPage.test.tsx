@@ -26,7 +26,7 @@ test.each([
   ["a team's report", {...REPORT, staff_id: '0', review_id: ''}, '立即填报', 1, 'YejiTianbaoAdminPage'],
   ['no report in particular', {name: '周业绩汇报'}, '立即填报', 0, 'YejiWorkMainPage'],
   ['a review', {...REPORT, review_id: 7}, '查看点评', 0, 'YejiDianPingDetailPage'],
-])('a message about %s leads there', async (_, params, button, requests, pageName) => {
+])('the button below a message about %s opens the right screen', async (_, params, button, requests, pageName) => {
   const {asked, navigation} = await open(params);
   expect(asked).toHaveLength(requests);
   fireEvent.press(screen.getByText(button));
@@ -36,12 +36,12 @@ test.each([
 test.each([
   ['submitted', '已提交'],
   ['expired', 'expired'],
-])('a report that is %s is not opened again', async (state, button) => {
+])('a report that is %s can’t be opened', async (state, button) => {
   await open(REPORT, state);
   expect(screen.getByRole('button', {name: button})).toBeDisabled();
 });
 
-test('a report is handed in once', async () => {
+test('after the report was handed in, it can’t be opened again', async () => {
   const {navigation} = await open({...REPORT, name: '周业绩汇报'});
   fireEvent.press(screen.getByText('立即填报'));
   const [{payload}] = navigation.dispatch.mock.calls[0];

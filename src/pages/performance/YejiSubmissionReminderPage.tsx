@@ -8,7 +8,10 @@ import {type Id, isSameId} from '../../core/ids';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
-/** What the message says. One about a review names it; any other is about a report, which it may fail to name. */
+/**
+ * What the message says. With a `review_id` it is about a review, otherwise about a report. The fields that name the report may
+ * be missing.
+ */
 type Reminder = Partial<Pick<ReportTask, 'name' | 'date' | 'staff_id' | 'dept_id' | 'plan_id'>> & {
   content?: string;
   /** Empty in a message about a report. */
@@ -43,7 +46,9 @@ export class YejiSubmissionReminderPage extends BasePage<State, Reminder> {
     this.loadState();
   }
 
-  /** The report, if the message names one. A team's has the number 0 for its staff, also where the message writes "0". */
+  /**
+   * The report, if the message names it completely. For a team's report `staff_id` is 0, even if the message has it as a text.
+   */
   private get report() {
     const {name, date, staff_id, dept_id, plan_id, content} = this.reminder;
     return date && staff_id != null && dept_id != null && plan_id != null

@@ -55,7 +55,7 @@ const open = async (Page: typeof YejiTianbaoAdminPage, report = REPORT, task: ob
   return {
     navigation,
     callback,
-    /** Answers as the screen that was opened last. */
+    /** Hands back a result in place of the screen that was opened last. */
     answer: (change: (params: any) => unknown) => {
       const [, params] = navigation.navigate.mock.lastCall;
       act(() => params.callback(change(params)));
@@ -109,7 +109,7 @@ test('a team value of 0 is kept, or replaced by what is typed, a 0 included', as
   expect(screen.getByLabelText('修改客户面访 12')).toBeOnTheScreen();
 });
 
-test('a report that was handed in before is left only after a question, but not once it was sent again', async () => {
+test('leaving a report that was handed in before takes a confirmation, unless it has just been handed in again', async () => {
   const {navigation} = await open(YejiTianbaoAdminPage, REPORT, {report_submit: true});
   await press(screen.getByLabelText('返回'));
   await press(screen.getByText('继续编辑'));
@@ -118,7 +118,7 @@ test('a report that was handed in before is left only after a question, but not 
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
-test('who only looks at a report sees what counts, and changes nothing', async () => {
+test('a user who may only look at a report sees the values that count, and can’t change them', async () => {
   const data = [
     member(1, '周若溪', 0),
     {...member(2, '陈景行', 8), replace_value: 10},

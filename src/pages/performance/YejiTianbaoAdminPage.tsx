@@ -17,7 +17,10 @@ import {ReportFormPage} from './ReportFormPage';
 import {SmallTag} from './SmallTag';
 import {enterForMember, entriesFor, memberValue, noteReason, typeTeamValue} from './teamReport';
 
-/** The leader's report on a team. What members haven't reported can be entered for them, asked for, or explained. */
+/**
+ * The leader's report on a team. For a member who hasn't reported, the leader can enter the values, send a reminder, or note a
+ * reason.
+ */
 export class YejiTianbaoAdminPage extends ReportFormPage {
   protected canEdit = true;
   private sheet = createRef<ActionSheetDialog>();
@@ -25,7 +28,7 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
 
   override pressLeftBackIcon() {
     if (this.data.report_submit) {
-      // Nobody is to think that looking at it has handed it in again.
+      // Asks even if nothing was changed. Otherwise the user might think that leaving has handed the report in again.
       this.askToLeave(() => this.closePage());
     } else {
       super.pressLeftBackIcon();
@@ -57,7 +60,7 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
     );
   }
 
-  /** What can be done about a member. Nobody explains why something is missing that was reported, and then corrected. */
+  /** Offers what the leader can do about a member. A reason can only be noted for a value that the member hasn't reported. */
   private showDailuBottomDialog(member: MemberEntry, indicator: ReportIndicator) {
     const {value, replace_value, reason} = member;
     const items = [
@@ -183,7 +186,7 @@ const renderLink = (text: string, onPress: () => void) => (
 );
 
 const styles = StyleSheet.create({
-  // Up to the edge of the screen, so that no finger misses it.
+  // Reaches to the edge of the screen, so that it is easy to hit.
   action: {
     minWidth: 44,
     height: 55,

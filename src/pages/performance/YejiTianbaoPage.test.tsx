@@ -61,7 +61,7 @@ test('a report is handed in as numbers, and not before every required one is the
   expect(callBackData).toHaveBeenCalledWith({report_submit: true});
 });
 
-test('what was entered is saved on the way out, with its gaps, and stands there again', async () => {
+test('an incomplete report can be saved on leaving, and is there again later', async () => {
   const {callback, goBack} = await open(YejiTianbaoPage, {});
   type('3');
   await pressBack();
@@ -74,7 +74,7 @@ test('what was entered is saved on the way out, with its gaps, and stands there 
   expect(screen.getByDisplayValue('3')).toBeTruthy();
 });
 
-test('a report that was handed in before goes out at once; one that is gone can only be left', async () => {
+test('a report that was handed in before is sent without a question; if it was deleted, the user can only leave', async () => {
   const {callback, goBack} = await open(YejiTianbaoPage, {data: {...task, report_submit: true}});
   type('1', '2', '3');
   await pressBack();
@@ -89,11 +89,11 @@ test('a report that was handed in before goes out at once; one that is gone can 
   expect([callback, goBack].map(({mock}) => mock.calls.length)).toEqual([0, 1]);
 });
 
-test('a report whose answer was lost is never taken for a draft', async () => {
+test('a report that was handed in without an answer can’t be saved as a draft', async () => {
   const tell = jest.fn();
   const first = await open(YejiTianbaoPage, {callBackData: tell});
   const {fetch} = play;
-  /** What is sent arrives, but no answer does; nor that to anything else, once the line is down. */
+  /** From now on the report arrives at the server, but its answer is lost. With `isDown` all other answers are lost, too. */
   const lose = (isDown: boolean) => {
     play.fetch = async (request: Request) => {
       const answer = await fetch(request);
@@ -124,7 +124,7 @@ test('a report whose answer was lost is never taken for a draft', async () => {
   await press('提交');
   await press('确定提交');
   expect(screen.getByText('已提交')).toBeTruthy();
-  // All that was typed has arrived.
+  // Nothing is unsaved, so the screen closes without a question.
   await pressBack();
   expect(second.goBack).toHaveBeenCalled();
 });

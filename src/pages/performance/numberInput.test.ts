@@ -11,7 +11,7 @@ test.each([
   ['12.', '12.', 12],
   ['-3.456', '-3.45', -3.45],
   ['一万2', '2', 2],
-  // These can be typed on the way to a number, and are none.
+  // The user may type these before a number is complete.
   ['-', '-', null],
   ['1-2', '1-2', null],
   ['', null, null],

@@ -1,6 +1,9 @@
 import type {Figure} from '../../core/texts/money';
 
-/** What remains of a text while somebody types a number into it. Null when nothing does. */
+/**
+ * What is left of a text while the user types a number: digits, minus signs, and one point with at most two digits behind it.
+ * Null if nothing is left.
+ */
 export const handleNumValue = (text: string) =>
   text
     .replace(/^0\d+/, '0')
@@ -9,15 +12,15 @@ export const handleNumValue = (text: string) =>
     .replace(/\./g, (point, at, whole) => (whole.indexOf('.') === at ? point : ''))
     .replace(/^(-*\d+\.\d\d).*$/, '$1') || null;
 
-/** Eleven digits, and a sign. */
+/** How many characters a number may have before its point: eleven digits, and maybe a minus sign. */
 const mostOf = (text: string) => (text.startsWith('-') ? 12 : 11);
 
-/** How long the text of a number may grow: behind its point stand two digits. */
+/** How long the text of a number may become. Behind a point there may be two digits. */
 const maxLengthOf = (text: string) => (text.includes('.') ? text.indexOf('.') + 3 : mostOf(text));
 
 /**
- * What becomes of a field's `text` when somebody has typed. A key too many is refused; a number that is pasted over another is
- * as long as it is, not as that one could have grown.
+ * The new text of a field with this `text`, after the user has typed or pasted. If it is one character too long, the key is
+ * ignored. A pasted number is shortened only if it is too long itself, whatever number was there before.
  */
 export const changeNumber = (text: string, typed: string) => {
   if (typed.length === text.length + 1 && typed.length > maxLengthOf(text)) {
@@ -28,7 +31,7 @@ export const changeNumber = (text: string, typed: string) => {
   return (digits.includes('.') ? number : digits) || null;
 };
 
-/** The number that was typed. What is none, such as "-" or "1-2", counts as missing. */
+/** The number that was typed, or null if the text isn't one, such as "-" or "1-2". */
 export const typedNumber = (value: Figure) => {
   const number = value == null || value === '' ? Number.NaN : Number(value);
   return Number.isNaN(number) ? null : Math.round(number * 100) / 100;

@@ -17,7 +17,7 @@ const indicator = (index_id: number, value: number | null, own: Partial<MemberEn
 
 type Report = ReportIndicator[];
 
-/** Fills in the form for the member as the screen for it does: with what is typed, or with nothing. */
+/** Fills in the form for the member with the typed value. Without one, the form is confirmed as it is. */
 const enter = (typed?: number | string | null) => (report: Report) =>
   enterForMember(
     report,
@@ -115,7 +115,7 @@ test.each<[string, number | null, Partial<MemberEntry>, number | undefined, Step
   }
 });
 
-test('a reason for all reaches the chosen indicator and those without a value, and touches no other', () => {
+test('a reason for all is noted for the chosen indicator and for those without a value, and for no other', () => {
   const report = [indicator(1, 5, {replace_value: 5}), indicator(2, 28, {value: 8}, 20), indicator(3, 7, {}, 7)];
   const noted = noteReason(report, MEMBER, 1, {reason: '休假', forAll: true});
   expect(noted.map(({value, data}) => [value, data?.[0]?.reason])).toEqual([
@@ -126,7 +126,7 @@ test('a reason for all reaches the chosen indicator and those without a value, a
   expect(noted[1]).toBe(report[1]);
 });
 
-test('the form asks only for what the member reports on, and what was left as it was is not touched', () => {
+test('the form has only the indicators that the member reports on, and values that weren’t changed stay as they are', () => {
   const without = {...indicator(2, 6, {}), data: []};
   const report = [
     indicator(1, 8, {value: 8}),

@@ -4,10 +4,10 @@ import {Logger} from '../../core/Logger';
 import {typedNumber} from './numberInput';
 import type {ReasonResult} from './RemarkReasonPage';
 
-/** What names a member in every indicator of a team's report. */
+/** The ids by which a member is found in each indicator of a team's report. */
 type Member = Pick<MemberEntry, 'dept_id' | 'staff_id'>;
 
-/** What counts for a member: what the leader entered corrects what the member reported. */
+/** The value that counts for a member: the one that the leader has entered, or else the one that the member has reported. */
 export const memberValue = ({value, replace_value}: MemberEntry) => replace_value ?? value ?? null;
 
 const rowOf = ({data}: ReportIndicator, {dept_id, staff_id}: Member) =>
@@ -15,7 +15,10 @@ const rowOf = ({data}: ReportIndicator, {dept_id, staff_id}: Member) =>
 
 const sumOf = (rows: MemberEntry[]) => rows.reduce((sum, row) => sum + (memberValue(row) ?? 0), 0);
 
-/** The team's value follows the rows. One that is missing is what they come to, and goes with the last of them. */
+/**
+ * The team's value after the value of one member has changed. It changes by the same difference. If it is missing, it starts from
+ * the sum of the members' values. If no member has a value left, and it comes to 0, it is missing again.
+ */
 const followRows = ({value, data = []}: ReportIndicator, before: MemberEntry, after: MemberEntry) => {
   const difference = (memberValue(after) ?? 0) - (memberValue(before) ?? 0);
   Logger.log('YejiTianbaoAdminPage', `diff ${difference}`);
@@ -26,6 +29,7 @@ const followRows = ({value, data = []}: ReportIndicator, before: MemberEntry, af
 
 const changeRow = (indicator: ReportIndicator, row: MemberEntry, changes: Partial<MemberEntry>): ReportIndicator => {
   const changed = {...row, ...changes};
+  // `edit` means that the leader has typed the team's value. It then stays as it is.
   const isFollowing = !indicator.edit && memberValue(changed) !== memberValue(row);
   return {
     ...indicator,
@@ -34,7 +38,10 @@ const changeRow = (indicator: ReportIndicator, row: MemberEntry, changes: Partia
   };
 };
 
-/** The form in which the leader enters a member's values: what counts now, where the member has something to report. */
+/**
+ * The form in which a leader enters a member's values. It has only the indicators that the member reports on, with the values
+ * that count now.
+ */
 export const entriesFor = (report: ReportIndicator[], member: Member): ReportIndicator[] =>
   report.flatMap((indicator) => {
     const row = rowOf(indicator, member);
@@ -42,7 +49,7 @@ export const entriesFor = (report: ReportIndicator[], member: Member): ReportInd
     return row ? [{index_id, name, unit_name, required, value: memberValue(row)}] : [];
   });
 
-/** Takes over what was entered for a member. An emptied entry leaves what the member reported. */
+/** Takes over what the leader has entered for a member. If a field was emptied, the member's own value counts again. */
 export const enterForMember = (report: ReportIndicator[], member: Member, entries: ReportIndicator[]) =>
   report.map((indicator) => {
     const row = rowOf(indicator, member);
@@ -56,7 +63,10 @@ export const enterForMember = (report: ReportIndicator[], member: Member, entrie
       : {...changeRow(indicator, row, {replace_value, reason: null}), replaced: true};
   });
 
-/** Notes why a member hasn't reported an indicator, in place of what was entered; `forAll`: also where nothing is known. */
+/**
+ * Notes why a member hasn't reported an indicator. This removes a value that the leader has entered there. With `forAll`, the
+ * reason is also noted for the member's other indicators without a value.
+ */
 export const noteReason = (
   report: ReportIndicator[],
   member: Member,
@@ -70,6 +80,6 @@ export const noteReason = (
       : indicator;
   });
 
-/** From here on the team's value stays as it was typed. */
+/** Sets the team's value as the leader has typed it. It no longer follows the members' values. */
 export const typeTeamValue = (report: ReportIndicator[], index_id: Id, value: number) =>
   report.map((indicator) => (isSameId(indicator.index_id, index_id) ? {...indicator, value, edit: true} : indicator));

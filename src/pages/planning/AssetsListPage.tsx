@@ -9,13 +9,13 @@ import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListVie
 import {Text} from '../../tessara/Text';
 
 type Params = {
-  /** Told of each deletion, with the ids of what has gone. */
+  /** Called after each deletion, with the ids of the deleted diagnoses. */
   onDelete: (ids: Id[]) => void;
-  /** Gets the diagnosis that was chosen. */
+  /** Called with the id of the diagnosis that the user has chosen. */
   callback: (model_id: Id) => void;
 };
 
-/** The diagnoses that the user has saved. The one that is chosen goes back to the form, as does word of those deleted. */
+/** The diagnoses that the user has saved. The form that has opened this screen loads the chosen one. */
 export class AssetsListPage extends EditableListPage<SavedModel, Params> {
   override pageTitle = '财务诊断模版';
   protected override managesFromTop = true;

@@ -5,11 +5,11 @@ import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
 
 type Params = {
-  /** Gets what the page sends. */
+  /** Called with the data that the web page sends. */
   callback: (data: unknown) => void;
 };
 
-/** A page of the service that hands data to whoever opened it. */
+/** A web page that sends data to the screen from which it was opened. */
 export class AssetsUserSharePage extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);

@@ -4,14 +4,17 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
 
-/** A screen whose entries go back to where it was opened once they are finished. Whoever leaves before is asked. */
+/**
+ * A form that hands its entries back to the screen that has opened it, when the user presses the button at the top right. If the
+ * user leaves in another way, it asks first.
+ */
 export abstract class HandBackPage<State extends object, Params extends object> extends BasePage<State, Params> {
   protected doneText = '完成';
 
   /** Checks the entries, and hands them back. */
   protected abstract finish(): void;
 
-  /** There is nothing to edit. */
+  /** Whether there is nothing to edit. Then there is no button. */
   protected get isEmpty() {
     return false;
   }

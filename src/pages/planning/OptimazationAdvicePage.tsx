@@ -26,7 +26,7 @@ type Params = {
   data: {title: string; data: OptimizePlan | null};
 };
 
-/** One of the ways to a better curve, explained. */
+/** Explains one of the plans that the server proposes. */
 export class OptimazationAdvicePage extends BasePage<object, Params> {
   override pageTitle = '优化建议';
 

@@ -25,9 +25,9 @@ const TABS = [
 
 type Params = PlanningParts & {
   clientInfo: PlanningClientInfo;
-  /** Of the part to begin with, in `TABS`. */
+  /** The tab to begin with, as its place in `TABS`. */
   pageIndex: number;
-  /** Gets all parts. */
+  /** Called with all parts when the user has finished. */
   callback: (parts: PlanningParts) => void;
 };
 

@@ -13,12 +13,12 @@ import {newIndicators, type PresetNorm, presetNorms} from './records/wealthInfo'
 
 type Params = {
   economic_index: PresetNorm[] | null;
-  /** Its numbers are found with rulers as well as typed. */
+  /** Whether the numbers can also be set with rulers. */
   isEdit: boolean;
   callback: (economic_index: PresetNorm[]) => void;
 };
 
-/** The economic indicators that a diagnosis rests on. */
+/** The economic indicators that a diagnosis is based on. */
 export class PresetNormPage extends HandBackPage<object, Params> {
   override pageTitle = '预设经济指标';
 
@@ -30,7 +30,7 @@ export class PresetNormPage extends HandBackPage<object, Params> {
     return this.list.every(({isDefault}) => isDefault);
   }
 
-  /** Also who has only looked is asked: without indicators there is no diagnosis. */
+  /** Leaving always takes a confirmation, even if nothing was changed: without these indicators there can be no diagnosis. */
   override hasUnsaved() {
     return true;
   }
@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   all: {height: 44, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center', gap: 8},
   text: {flexGrow: 1, flexShrink: 0, fontSize: 15, color: Colors.black_262626},
-  // On a narrow phone this one takes two lines.
+  // On a narrow phone this text takes two lines.
   hint: {flexShrink: 1, fontSize: 12, textAlign: 'right', color: Colors.gray_9FA9BA},
 });

@@ -22,7 +22,7 @@ const client = {
 
 const indicators = newIndicators().map((one) => ({...one, val: one.defaultValue, isDefault: true}));
 
-/** Opens the form; `opened` gives what the last screen was opened with, and its ways to answer. */
+/** Opens the form. `opened` tells which screen was opened last, and `answer` hands back a result in its place. */
 const open = async (imported = {}) => {
   const {navigation} = playNavigation();
   render(
@@ -54,14 +54,14 @@ test('form, details, template and result hold the same figures', async () => {
   const {opened, answer, press} = await open();
   const before = saved().length;
 
-  // Two houses, one to be sold, are the total of the form, and stay two.
+  // The form shows the total of two houses, of which one will be sold. They are still saved as two.
   await press('立即完善 >');
   const parts: PlanningParts = opened().params;
   expect(parts.assets.houses).toEqual([newAsset('300.00')]);
   const houses = [newAsset('100.10'), {amout: '200.20', selled: true, years: 60} as const];
   await answer({...parts, assets: {...parts.assets, houses}});
   expect(screen.getByDisplayValue('300.30')).toBeOnTheScreen();
-  // A quick pair of taps saves one template.
+  // A quick pair of taps saves only one template.
   fireEvent.press(screen.getByText('计算'));
   await press('计算');
   expect(lastHouses()).toEqual([
@@ -70,14 +70,14 @@ test('form, details, template and result hold the same figures', async () => {
   ]);
   expect(opened()).toMatchObject({name: 'AssetsUserNamePage', params: {template_id: saved()[0]?.id}});
 
-  // What the result page changed is in the form, and another total replaces the houses.
+  // The form shows what was changed on the result page. A new total then replaces the two houses.
   const info: WealthInfo = opened().params.wealthInfo;
   await answer({...info, client: {...info.client, retire_age: 55}});
   expect(screen.getByText('55')).toBeOnTheScreen();
   const total = screen.getByDisplayValue('300.30');
   fireEvent(total, 'focus');
   fireEvent.changeText(total, '350');
-  // The edit ends with the press.
+  // The field still has the focus. The press ends its editing.
   await press('计算');
   expect(lastHouses()).toEqual([{assets: 350, sale_age: null}]);
   expect(saved()).toHaveLength(before + 2);
@@ -94,7 +94,7 @@ test('a number that breaks its limit stops the calculation', async () => {
   expect(saved()).toHaveLength(before);
 });
 
-test('the back key asks while typed figures would be lost, and not once they are saved', async () => {
+test('the back key asks before typed figures are lost, but not after they were saved', async () => {
   const {navigation, answer, opened, press} = await open();
   const goBack = () => {
     act(() => DeviceEventEmitter.emit('hardwareBackPress'));
@@ -110,7 +110,7 @@ test('the back key asks while typed figures would be lost, and not once they are
   expect(screen.queryByText('继续编辑')).toBeNull();
 });
 
-test('an imported number that breaks its limit stops it too', async () => {
+test('an imported number that breaks its limit stops the calculation, too', async () => {
   const {press} = await open({salary: '1000.01'});
   const before = saved().length;
   await press('计算');
@@ -118,11 +118,11 @@ test('an imported number that breaks its limit stops it too', async () => {
   expect(saved()).toHaveLength(before);
 });
 
-test('a template is taken with its figures or not at all, and is left alone when nothing is to be saved', async () => {
+test('a template that can’t be loaded changes nothing, and one that was loaded changes only if the user saves', async () => {
   const {opened, answer, press} = await open();
   const [first, second] = saved();
   fireEvent.press(screen.getByLabelText('财务诊断模版'));
-  // It has been deleted on another phone.
+  // This template was deleted on another phone.
   await answer(99999);
   expect(screen.getByDisplayValue('林佳')).toBeOnTheScreen();
   await answer(second?.id);

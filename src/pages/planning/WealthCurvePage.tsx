@@ -34,7 +34,7 @@ type Params = {
   clientInfo: Partial<PlanningClientInfo>;
 };
 
-/** Where a client's financial diagnosis begins: with a few figures, and the ways to their details. */
+/** The first screen of a client's financial diagnosis: a form with the basic figures, from which the details can be opened. */
 export class WealthCurvePage extends PlanningInputViews<Params> {
   override pageTitle = '财务诊断';
   protected override needed = ['retire_age'];
@@ -77,7 +77,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
     return clientLimits[field];
   }
 
-  /** What was imported, or saved by others, passes the same limits as what is typed. */
+  /** Also checks the fields that the user hasn't typed in: imported and saved figures must keep the same limits. */
   override finishEditing() {
     return super.finishEditing() && Object.keys(clientLimits).every((field) => this.keepsLimit(field));
   }
@@ -144,7 +144,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
     this.push('AssetsListPage', {
       callback: this.load,
       onDelete: (ids: Id[]) => {
-        // What was entered stays, and is saved as a new one.
+        // The form keeps its figures. They will be saved as a new template.
         if (ids.some((id) => isSameId(id, this.template_id))) {
           this.template_id = null;
         }
@@ -172,7 +172,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
 
   private compute() {
     const {draft, template_id} = this;
-    // The second of two quick taps may come when the result is opening already.
+    // After a quick second tap, the result may already be opening.
     if (
       this.isLoading ||
       !this.isResume ||
@@ -190,7 +190,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
     };
     this.draft = info;
     if (info.save === 'N') {
-      // The template stays as it is, whatever is tried out on the next screens.
+      // Without an id, nothing that the user tries out on the next screens is saved to the template.
       this.openResult(info, null);
       return;
     }
@@ -212,7 +212,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
     if (template_id) {
       updateClientBasicData({...model, module_name: 'ALL'}, (isSucc, answer, code) => {
         if (code === COMMON_BUSS_CODE_DATA_NOT_EXIST) {
-          // It was deleted on another phone.
+          // The template was deleted on another phone.
           this.template_id = null;
           create();
         } else {

@@ -16,7 +16,9 @@ const NEWS = 1;
 const LEAST_HEIGHT = 300;
 
 type Home = {
+  /** Whether the home tab is in home mode: see `FirstPage`. */
   scrollEnabled: boolean;
+  /** Whether the user is reading a feed, and shouldn't be moved to the other one. */
   isReading: boolean;
   updateSelTab: (index: number, previous: number) => void;
   pressZixunResetIcon: () => void;
@@ -26,7 +28,7 @@ type Props = {parent: Home; navigation?: Navigation; onRefreshFinished: () => vo
 
 /** The two feeds of the home tab side by side: what the institution has for its clients, and the news. */
 export class FirstIndexViewPager extends Component<Props> {
-  /** Whether the user may see the first. */
+  /** Whether the user may see the institution's material. Otherwise there is only the feed of news. */
   private showTj = hasFuncPermission('ZFZQ');
   private firstPage = this.showTj ? MATERIAL : NEWS;
 
@@ -49,7 +51,10 @@ export class FirstIndexViewPager extends Component<Props> {
     this.subscriptions = [];
   }
 
-  /** Another institution has other material. The news are the same for everyone, and stay with whoever reads them. */
+  /**
+   * The user may belong to another institution now, which has other material. The news are the same for everyone, so they aren't
+   * loaded again for a user who is reading them.
+   */
   private followMembership() {
     if (this.props.parent.isReading && this.feed === this.news) {
       this.material?.refresh();
@@ -70,7 +75,10 @@ export class FirstIndexViewPager extends Component<Props> {
     });
   }
 
-  /** Turns to the first feed that the user may see, where that is another one now. Whoever reads the news stays with them. */
+  /**
+   * Shows the first feed that the user may see, if their permissions have changed. A user who is reading stays with the news.
+   * Returns true if it has turned to the other feed, which is loaded then.
+   */
   private followRights() {
     const showTj = hasFuncPermission('ZFZQ');
     if (showTj === this.showTj) {

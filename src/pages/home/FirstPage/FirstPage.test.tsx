@@ -8,12 +8,12 @@ import {GlobalData} from '../../../core/GlobalData';
 import {initGlobalValues} from '../../../core/session';
 import {FirstPage} from './FirstPage';
 
-// Tests leave animations out, but here a view goes during one.
+// React Native leaves animations out of tests. Here we need them, because a view is removed during one.
 Object.defineProperty(Platform, 'isDisableAnimations', {value: false});
 
 const play = playSandbox();
 
-/** The servers answer at once: within a few steps in which no time passes. */
+/** Lets the servers answer before any time has passed, as a request takes several steps even then. Then waits for a second. */
 const pass = async () => {
   for (const time of [...Array(50).fill(0), 1000]) {
     await act(() => jest.advanceTimersByTimeAsync(time));
@@ -21,7 +21,7 @@ const pass = async () => {
 };
 const isSeen = (text: string | RegExp) => screen.queryAllByText(text).length > 0;
 
-test('whoever signs in finds their own cards, though their permissions take the news filter away at once', async () => {
+test('after a login the user sees their own cards and tabs, and after a logout they are gone', async () => {
   const {userInfo} = GlobalData;
   const user = {...userInfo};
   act(initGlobalValues);
@@ -41,7 +41,7 @@ test('whoever signs in finds their own cards, though their permissions take the 
   expect(look()).toEqual([false, false]);
 });
 
-test('another day has its own report, and each card is asked for once', async () => {
+test('on a new day the new report is shown, and each request is sent only once', async () => {
   const {fetch} = play;
   let date = '2026-12-30';
   const asked: string[] = [];
@@ -71,7 +71,7 @@ const rest = (y: number) => {
 test.each([
   {who: 'reads already', y: 300, tab: '资讯'},
   {who: 'is still at the top', y: 0, tab: '推荐'},
-])('whoever $who when their rights come late finds the tab $tab', async ({y, tab}) => {
+])('when the permissions come late, a user who $who sees the tab $tab', async ({y, tab}) => {
   const {fetch} = play;
   GlobalData.orgFuctionList = null;
   play.fetch = async (request: Request) =>
@@ -88,7 +88,7 @@ test.each([
   expect(screen.getByRole('tab', {selected: true})).toHaveTextContent(tab);
 });
 
-test('the news aren’t taken from under a reader whose institution becomes known', async () => {
+test('the news aren’t loaded again under a user who is reading them when their institution becomes known', async () => {
   const {fetch} = play;
   GlobalData.orgFuctionList = {};
   let asked = 0;

@@ -28,7 +28,7 @@ import {HomeSearchHeader, NAVI_HEIGHT} from './HomeSearchHeader';
 
 const NEWS_TAB = 1;
 
-/** What has no place in news mode keeps its state, but nobody sees or hears of it. */
+/** Hides the parts of the page that news mode has no room for. They stay mounted, so that they keep their state. */
 const COLLAPSED = {
   style: {height: 0, opacity: 0, overflow: 'hidden'},
   'aria-hidden': true,
@@ -37,7 +37,7 @@ const COLLAPSED = {
 
 const viewHeight = () => Dimensions.get('window').height - TAB_BAR_HEIGHT - statusBarHeight;
 
-/** Near the end of the page the feed loads more, but not more often than this. */
+/** The shortest time between two loads near the end of the page. */
 const LOAD_EVERY_MS = 1500;
 
 /** How long after a redraw the page may take to get its new height. */
@@ -61,7 +61,10 @@ export class FirstPage extends BasePage {
   private lastloadmoreTime = 0;
   /** How far down each feed was left in news mode. */
   private pagesScrollY: number[] = [];
-  /** Where the page belongs as soon as it is high enough. */
+  /**
+   * Where the page has to be scrolled to after a redraw. It may be too short for that at first, so each time its height changes
+   * until `until`, it is scrolled there again.
+   */
   private destination?: {y: number; until: number};
   private loadTimer?: ReturnType<typeof setTimeout>;
 
@@ -80,7 +83,8 @@ export class FirstPage extends BasePage {
     super.componentDidMount();
     hideSplash();
     this.listen(MSG_GOBACK_HOME, this.resetToTop);
-    // Another user sees other cards and tabs: all is asked for at once, before an answer changes what is drawn.
+    // Another user has other cards and tabs. The page returns to home mode first, as `request` loads the cards and tabs only
+    // there.
     const startAnew = () => {
       DeviceEventEmitter.emit(MSG_GOBACK_HOME);
       this.resetZixunAndRefresh();
@@ -90,7 +94,8 @@ export class FirstPage extends BasePage {
       startAnew();
     });
     this.listen(MSG_LOGOUT, startAnew);
-    // The cards see to themselves. Whoever reads on in the news isn't disturbed.
+    // The cards load the new day's data by themselves; here only those that crashed are drawn again. In news mode the user is
+    // reading the feed, so it stays as it is.
     this.listen(NEW_DAY, () => {
       this.cards?.revive();
       this.tabs?.refresh();
@@ -144,7 +149,10 @@ export class FirstPage extends BasePage {
     this.scroll?.scrollTo({y, animated});
   }
 
-  /** Draws the page in its new form, and keeps what is looked at in its place: at `y` from now on. */
+  /**
+   * Redraws the page after a change of its mode or feed. What the user was looking at is at `y` in the new page, so it is
+   * scrolled there.
+   */
   private redrawAt(y: number, done?: () => void) {
     this.forceUpdate(() => {
       this.scrollTo(y, false);
@@ -173,7 +181,7 @@ export class FirstPage extends BasePage {
     }
     const wait = this.lastloadmoreTime + LOAD_EVERY_MS - Date.now();
     if (wait > 0) {
-      // Who lies at the very end doesn't scroll any more, and still wants the next page.
+      // At the very end of the page the user can't scroll any further, so no event would start the next load.
       this.loadTimer = setTimeout(this.loadNearEnd, wait);
     } else {
       this.lastloadmoreTime = Date.now();
@@ -181,7 +189,10 @@ export class FirstPage extends BasePage {
     }
   };
 
-  /** Whoever reads keeps their feed, also when they turn out to have another one. */
+  /**
+   * Whether the user is reading a feed. They stay with it then, even if a change of their permissions brings another feed to the
+   * front.
+   */
   get isReading() {
     return !this.scrollEnabled || this.hasScrolled;
   }
@@ -193,6 +204,7 @@ export class FirstPage extends BasePage {
     }
   };
 
+  /** Turns to news mode. With `toTop` the feed starts from its top, otherwise it stays where it is. */
   private showZixunTop(toTop = false, done?: () => void) {
     if (!this.scrollEnabled) {
       done?.();
@@ -206,6 +218,7 @@ export class FirstPage extends BasePage {
     });
   }
 
+  /** Returns to home mode, and then to the top of the page. */
   private resetToTop = () => {
     if (this.scrollEnabled) {
       return;
@@ -244,7 +257,10 @@ export class FirstPage extends BasePage {
     return this.scrollEnabled ? this.tabs : this.fixedTabs;
   }
 
-  /** The tabs above the page were copied from those in it, which only now know what the user may see. */
+  /**
+   * Called by the tabs inside the page when the user's permissions have changed them. The fixed tabs above the page must show the
+   * same.
+   */
   takeTabs(tabs: {showTj: boolean; selTabIndex: number}) {
     this.fixedTabs?.setState(tabs);
     this.forceUpdate(() => {
@@ -279,7 +295,7 @@ export class FirstPage extends BasePage {
   private pressFliter: OnPressFilter = (isVipFilter, groupIndex, closed) => {
     const open = () => {
       if (this.scrollEnabled) {
-        // The user has turned back meanwhile.
+        // The user has returned to home mode in the meantime.
         closed(false);
         return;
       }
@@ -314,7 +330,7 @@ export class FirstPage extends BasePage {
 
   override renderPage() {
     const onlyAtHome = this.scrollEnabled ? null : COLLAPSED;
-    // Whoever turns to a feed that is short, or still loads, finds the tabs where they were.
+    // Keeps the page high enough for the tabs to stay where they are, even if the feed is short or still loading.
     const minHeight = this.scrollEnabled ? this.zixunTitleY + viewHeight() : 0;
     return (
       <View style={styles.page}>
@@ -368,7 +384,7 @@ export class FirstPage extends BasePage {
     );
   }
 
-  /** The tabs stand in the page, and in news mode above it. */
+  /** The tabs are a part of the page. In news mode a second copy of them is fixed above it, and those in the page are hidden. */
   private renderTabs(isFixed: boolean) {
     return (
       <FirstTabLayout

@@ -16,7 +16,7 @@ const CONTEST = 'MoniChaojiMainPage';
 
 const isWebAddress = ({url}: HomeBannerItem) => Boolean(url?.startsWith('http'));
 
-/** Members of an institution aren't led into the app's own screens. */
+/** Members of an institution only see the pictures that lead to web pages, not those that lead to the app's own screens. */
 const filterShowResult = (items: HomeBannerItem[], isMember: boolean) =>
   items.filter((item) => isWebAddress(item) || !isMember);
 
@@ -25,7 +25,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
   override isPage = false;
   override state = {newsList: [] as HomeBannerItem[], isAwaited: true};
 
-  /** As the server sent them last. */
+  /** All pictures that the server sent last, whoever may see them. */
   private originData: HomeBannerItem[] = [];
   private mIsOrgUser = false;
   private subscription?: EmitterSubscription;
@@ -54,7 +54,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
       }
       this.setState({newsList: filterShowResult(data, this.mIsOrgUser), isAwaited: false});
     },
-    // After a refusal nothing more comes.
+    // After a refusal we don't wait for pictures any longer, so their room is given up.
     ({errorType}) => this.setState({isAwaited: errorType !== ERROR_TYPE_BUSINESS}),
   );
 
@@ -92,7 +92,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
         />
       );
     }
-    // Room for the first pictures: the tools below would move away from under a finger.
+    // Keeps room for the first pictures. Otherwise they would push the tools down just when the user wants to tap one.
     return isAwaited ? (
       <View style={styles.block}>
         <View style={styles.picture} />

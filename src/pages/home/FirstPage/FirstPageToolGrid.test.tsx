@@ -11,7 +11,7 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
-test('tools that only stand in for the user’s own can’t be edited, and saved over them', async () => {
+test('default tools can’t be edited and saved in place of the user’s own, which aren’t known yet', async () => {
   play.world().managers[0].tools = [SHICHANG, YUQING];
   const {fetch} = play;
   play.fetch = async (request: Request) =>
@@ -40,7 +40,7 @@ test('tools that only stand in for the user’s own can’t be edited, and saved
   expect(play.world().managers[0].tools?.map(({code}) => code)).toEqual([SHICHANG.code, YUQING.code]);
 });
 
-test('tools that were asked for before the user changed them don’t take the place of the new ones', async () => {
+test('an answer that was asked for before the user changed the tools doesn’t undo the change', async () => {
   play.world().managers[0].tools = [SHICHANG, YUQING];
   const {navigation} = playNavigation();
   const grid = createRef<FirstPageToolGrid>();

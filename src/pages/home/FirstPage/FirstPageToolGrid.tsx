@@ -22,7 +22,10 @@ import {grantTools, orderedTools, toolsOf} from './toolOrder';
 
 const MOST_TOOLS = 9;
 
-/** What a refresh waits for. */
+/**
+ * The answers that have come since the last refresh. The tools change when both `order` and `permissions` are there. `order` is
+ * null if the present order stays; `isRead` tells that it came for a signed-in user.
+ */
 type Answers = {order?: UtilityMenuItem[] | null; isRead?: boolean; permissions?: Record<string, unknown>};
 
 const restoredTools = () => {
@@ -38,10 +41,13 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   private answers: Answers = {};
   /** Whose tools it shows. */
   private userId = GlobalData.userInfo.userId;
-  /** Nobody has told yet which tools are the user's. Whoever edited what stands in for them would lose their own. */
+  /**
+   * Whether the grid shows default tools because the user's own ones aren't known yet. The user can't edit the tools then: the
+   * edited defaults would be saved in place of their own.
+   */
   private isStandIn = toolsOf(GlobalData.lastTools).length === 0;
   private hasOpenedNew = false;
-  /** Whether the user has changed the order since it was asked for: what was asked before may still be answered. */
+  /** Whether the user has changed the tools since the server was asked for them. Its answer is out of date then. */
   private hasEdited = false;
 
   private askOrder = this.need(
@@ -150,7 +156,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
 
 const styles = StyleSheet.create({
   grid: {marginTop: 10, flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#ffffff'},
-  // A little less than a fifth: were it rounded up, only four would fit.
+  // A little less than 20%. If a fifth of the width were rounded up, only four tiles would fit in a row.
   tile: {width: '19.9%', height: 75, paddingTop: 8, alignItems: 'center'},
   pressed: {opacity: 0.6},
   iconBox: {height: 25, justifyContent: 'center'},

@@ -13,10 +13,10 @@ import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from '../ZixunListP
 const BUTTON_WIDTH = 40;
 
 type Home = {
-  /** Whether tabs that come now find somebody with the news. */
+  /** Whether the user is reading the news. These stay selected then, when the tab "推荐" appears beside them. */
   isReading: boolean;
   setPage: (index: number, previous: number) => void;
-  /** It shows other tabs now. */
+  /** Called when a change of the user's permissions has changed the tabs. */
   takeTabs: (tabs: State) => void;
   pressZixunResetIcon: () => void;
 };
@@ -26,7 +26,7 @@ type Props = {
   showSearch: boolean;
   onPressSearch: () => void;
   onPressFilter: OnPressFilter;
-  /** Whether there is a tab "推荐", for members of an institution that has material for its clients. By their rights, unless said. */
+  /** Whether there is a tab "推荐" with the institution's material for its clients. By default the user's permissions decide. */
   showTj?: boolean;
   selTabIndex?: number;
   parent: Home;
@@ -41,7 +41,10 @@ export class FirstTabLayout extends Component<Props, State> {
     selTabIndex: this.props.selTabIndex ?? 0,
   };
 
-  /** How far the buttons have come: they fade in, and push the tabs aside, while the strip nears the top. */
+  /**
+   * How far the close and search buttons have faded in, from 0 to 1. They appear, and push the tabs aside, while the user scrolls
+   * from home mode to news mode.
+   */
   private ratio = this.props.showSearch ? 1 : 0;
   private shown = new Animated.Value(this.ratio);
   private filter: ZixunFilterLayout | null = null;
@@ -122,7 +125,7 @@ export class FirstTabLayout extends Component<Props, State> {
   override render() {
     const {onPressFilter, parent} = this.props;
     const {showTj, selTabIndex} = this.state;
-    // Out of sight they would still lie over the tabs.
+    // Even when they are transparent, the buttons would catch taps that are meant for the tabs.
     const hidden = this.ratio === 0 && styles.hidden;
     const shift = {translateX: this.shown.interpolate({inputRange: [0, 1], outputRange: [0, BUTTON_WIDTH]})};
     return (

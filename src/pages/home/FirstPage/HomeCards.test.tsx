@@ -77,7 +77,7 @@ const open = async () => {
 
 const menu = (codes: string) => ({utility_menu: codes.split(' ').map((code) => ({code}))});
 
-test('the card of the assistant says what a visitor did, and calls them as the manager does', async () => {
+test('the marketing card tells what a visitor did, and calls them by the name that the manager gave them', async () => {
   const clue = {clue_id: '1', visitor_id: 8801, action: '5', dialog_title: '了解您的理财需求', name: '听雨'};
   answers[CLUES] = {new_post_count: 1, clues: [clue]};
   await open();
@@ -109,12 +109,12 @@ test('the tools are in the order of the user, without those that the institution
   await refresh();
   expect(tools()).toBe('考试中心 客户报告 更多');
 
-  // The next user has other names for them, or none.
   initGlobalValues();
+  // The next user doesn't see the names that the server had for the last user's tools.
   expect(KAOSHI.toolName).toBe('从业考试');
 });
 
-test('neither a late answer nor the user before leaves tools behind', async () => {
+test('a late answer and the tools of the user before are not shown', async () => {
   answers[TOOLS] = new Promise((resolve) => setTimeout(() => resolve(menu('YHLC')), 3000));
   const {refresh} = await open();
   answers[TOOLS] = menu('BXJJ');
@@ -151,7 +151,7 @@ test('members of an institution see only pictures that lead to web pages, and ea
   expect(asked.filter((path) => path === BANNERS)).toHaveLength(1);
 });
 
-test('the clues come anew every five minutes, while somebody is signed in and looks at them', async () => {
+test('the clues are loaded again every five minutes, while the user is signed in and looks at them', async () => {
   const {refresh, turn} = await open();
   const minutes = async (count: number) => {
     asked = [];
@@ -169,7 +169,7 @@ test('the clues come anew every five minutes, while somebody is signed in and lo
   expect(screen.queryByText('暂无访客数据,快去分享资讯或产品吧～')).not.toBeNull();
 });
 
-test('nobody is said to have had no visitors before that is known', async () => {
+test('the card says that there were no visitors only after the server has said so', async () => {
   const hasNone = () => screen.queryByText('暂无访客数据,快去分享资讯或产品吧～') !== null;
   answers[CLUES] = new Error();
   const {refresh} = await open();
@@ -179,7 +179,7 @@ test('nobody is said to have had no visitors before that is known', async () => 
   expect(hasNone()).toBe(true);
 });
 
-test('opening the clues takes their number away, until it is known what was seen there', async () => {
+test('the number of new clues disappears when they are opened, until the server has counted again', async () => {
   answers[CLUES] = {new_post_count: 100, clues: [{name: '王五', remark_name: '老王', action: '5', unread: true}]};
   const {navigate} = await open();
   const comeBack = async (answer: unknown) => {
@@ -197,7 +197,7 @@ test('opening the clues takes their number away, until it is known what was seen
   expect(screen.queryByText('7')).not.toBeNull();
 });
 
-test('clues that are opened while their number is on its way have been seen', async () => {
+test('a number that was asked for before the clues were opened isn’t shown', async () => {
   answers[CLUES] = new Promise((resolve) => setTimeout(() => resolve({new_post_count: 100, clues: []}), 3000));
   await open();
   fireEvent.press(screen.getByRole('button', {name: /营销助手/}));
@@ -206,7 +206,7 @@ test('clues that are opened while their number is on its way have been seen', as
   expect(screen.queryByText('99+')).toBeNull();
 });
 
-test('what was lost at the start comes by itself', async () => {
+test('cards whose first request failed load by themselves later', async () => {
   const paths = [BANNERS, TOOLS, PERMISSIONS, CLUES, TOPICS];
   const clue = {clue_id: '1', visitor_id: 8801, action: '5', name: '听雨'};
   answers = Object.fromEntries(paths.map((path) => [path, new Error()]));
@@ -223,7 +223,7 @@ test('what was lost at the start comes by itself', async () => {
   expect(shown()).toEqual([true, true, true, '银行理财 基金检索 更多']);
 });
 
-test('a report card that failed tries again by itself, and opens nothing', async () => {
+test('a tap on a failed report card loads it again, and doesn’t open the report', async () => {
   const failures = () => screen.queryAllByText(/获取失败，请点击刷新！/).map(({props}) => props.children.slice(0, 2));
   answers[REPORT] = answers[SUBSCRIPTIONS] = new Promise((resolve) => setTimeout(() => resolve(null), 3000));
   const {navigate, refresh} = await open();
@@ -239,13 +239,13 @@ test('a report card that failed tries again by itself, and opens nothing', async
   expect([failures(), navigate.mock.calls]).toEqual([['新闻'], []]);
   expect(screen.queryByText('新股：2  新债：0')).not.toBeNull();
 
-  // A missing number isn't none.
+  // A number that the server doesn't send is unknown, not 0.
   answers[SUBSCRIPTIONS] = {exist: '1'};
   await refresh();
   expect(screen.queryByText('今日无打新')).toBeNull();
 });
 
-test("an institution's report goes with its manager, not with the next answer", async () => {
+test("an institution's report disappears as soon as its manager signs out", async () => {
   answers[REPORT] = {org_type: 'Y', head_title: '内部早报'};
   const cards = createRef<HomeReportCards>();
   render(<HomeReportCards ref={cards} />);
@@ -256,7 +256,7 @@ test("an institution's report goes with its manager, not with the next answer", 
   expect(screen.queryByText('内部早报')).toBeNull();
 });
 
-test('a card that fails leaves a gap, and gets another chance with the next refresh', async () => {
+test('a card that crashes leaves a gap, and is drawn again with the next refresh', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const {refresh} = await open();
   const draw = jest.spyOn(HomeReportCards.prototype, 'render').mockImplementation(() => {
@@ -275,7 +275,7 @@ test.each([
   [String(new Date(2025, 0, 5, 9).getTime()), '5 / 1月 2025 星期日'],
   [String(new Date(2025, 0, 5, 9).getTime() / 1000), '5 / 1月 2025 星期日'],
   ['今天', '--'],
-])('%s is %s', (text, shown) => {
+])('the date %s is written as %s', (text, shown) => {
   expect(formatCardDate(text)).toBe(shown);
 });
 

@@ -7,7 +7,7 @@ import {HomeMarketingCard} from './HomeMarketingCard';
 import {HomeReportCards} from './HomeReportCards';
 import {HomeTopicCard} from './HomeTopicCard';
 
-/** What the home tab shows above its feeds. Each card sees to its own data. */
+/** What the home tab shows above its feeds. Each card loads its own data. */
 const CARDS = [FirstPageBanner, FirstPageToolGrid, HomeMarketingCard, HomeReportCards, HomeTopicCard];
 
 export class HomeCards extends Component<{navigation?: Navigation}> {
@@ -21,7 +21,7 @@ export class HomeCards extends Component<{navigation?: Navigation}> {
     }
   }
 
-  /** A card that has failed gets another chance. */
+  /** Draws the cards again that have crashed. */
   revive() {
     this.places.forEach((place, index) => {
       if (!this.cards[index]) {

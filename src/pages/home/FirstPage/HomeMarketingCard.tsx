@@ -18,11 +18,11 @@ import {adjustScale, narrowScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const MINUTE = 60_000;
-/** The card reloads itself so often, in minutes, while the home tab is looked at. */
+/** While the user looks at the home tab, the card loads its data again after so many minutes. */
 const RELOAD_EVERY = 5;
 const ROW_HEIGHT = 50;
 
-/** "基金 | 稳健理财" is a kind and a name. A name of one blank was taken down. */
+/** "基金 | 稳健理财" is a kind and a name. In "基金 | " the name is missing. */
 export const splitSubType = (text = '') => {
   const bar = text.indexOf('|');
   if (bar <= 0) {
@@ -32,14 +32,14 @@ export const splitSubType = (text = '') => {
   return {tag: text.slice(0, bar - 1), name: name === ' ' ? '' : name};
 };
 
-/** Of what is shared, most is passed on. */
+/** What the visitor has done, in words. Every other action is a way of forwarding. */
 const actionOf = ({action}: MarketingClue) => ({0: '浏览了', [KYC]: KYC_DEED})[action] ?? '转发了';
 
 type State = {
   allCount: number;
   /** Undefined until the server has told them. */
   clues?: MarketingClue[];
-  /** Whoever has opened the clues has seen that there are new ones. What is still new is told when they come back. */
+  /** Whether the user has opened the clues since the server last counted the new ones. The old count is hidden then. */
   isOpened: boolean;
 };
 
@@ -50,7 +50,9 @@ export class HomeMarketingCard extends BasePage<State> {
 
   private timer?: ReturnType<typeof setInterval>;
   private times = 0;
-  /** Whether the clues were opened since they were asked for: whoever did has seen what the answer still counts. */
+  /**
+   * Whether the user has opened the clues since the server was asked. Its answer then still counts clues that the user has seen.
+   */
   private hasLooked = false;
 
   private requestData = this.need(

@@ -21,7 +21,7 @@ export const formatCardDate = (text?: string) => {
   return [writeDate(date, 'd / M月 yyyy'), WEEKDAYS[date.getDay()]].filter(Boolean).join(' ');
 };
 
-/** Null when it couldn't be had, undefined while that isn't known. */
+/** What each card shows: undefined while it loads, null after a failure. */
 type State = {report?: ReportCard | null; subscriptions?: DaxinCard | null};
 
 /** Two cards side by side: the morning report, and what can be subscribed today. */
@@ -43,7 +43,7 @@ export class HomeReportCards extends BasePage<State> {
   override componentDidMount() {
     super.componentDidMount();
     this.listen(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refreshZaobao());
-    // It may be the report of their own institution.
+    // The report may belong to the institution of the user who has just signed out.
     this.listen(MSG_LOGOUT, () => this.setState({report: undefined}));
   }
 
@@ -139,7 +139,7 @@ export class HomeReportCards extends BasePage<State> {
     );
   }
 
-  /** Tries again when pressed. It speaks of a failure only after one, not while the answer is on its way. */
+  /** A button that loads the card again. `failure` is empty while the card is still loading. */
   private renderFailView(failure: string, retry: () => void) {
     return (
       <Pressable style={styles.fail} onPress={retry} accessibilityRole="button" accessibilityLabel={failure || '刷新'}>
@@ -154,7 +154,7 @@ type FrameProps = {
   ground: ImageSourcePropType;
   title: ImageSourcePropType;
   label: string;
-  /** Today without one. */
+  /** Without a date, the card shows today's. */
   date?: string;
   icon?: string;
   onPress: () => void;
@@ -165,7 +165,7 @@ const ReportCardFrame = ({ground, title, label, date, icon, onPress, children}: 
   <Pressable
     style={({pressed}) => [styles.card, pressed && styles.pressed]}
     onPress={onPress}
-    // A button can't hold the one that tries again.
+    // In a browser, a button can't contain another one, as the card does after a failure.
     accessibilityRole="link"
   >
     <View style={styles.header}>
@@ -173,7 +173,7 @@ const ReportCardFrame = ({ground, title, label, date, icon, onPress, children}: 
       <Image source={title} style={styles.title} accessibilityLabel={label} />
       <Text style={styles.date}>{formatCardDate(date)}</Text>
       {icon ? (
-        // Nothing stands in for a logo that is missing.
+        // The empty `defImg` draws nothing in place of a missing logo.
         <ImageView
           source={{uri: urlWrapScheme(icon)}}
           defImg={{}}

@@ -7,7 +7,7 @@ import {ImageView} from '../../../tessara/ImageView';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-/** The two hottest topics, with the way to all. */
+/** The two hottest topics, and a button that opens the list of all. */
 export class HomeTopicCard extends BasePage<{topics: ZixunTopic[]}> {
   override isPage = false;
   override state = {topics: [] as ZixunTopic[]};

@@ -11,20 +11,23 @@ import {
   YINGXIAOZHUSHOU,
 } from '../../../core/HomeToolCatalog';
 
-/** The catalogue by the codes that the server and the phone's storage know. */
+/** All tools by their codes, which the server and the phone's storage use. */
 const toolMap = new Map<unknown, ToolEntry>(allTool.map((tool) => [tool.code, tool]));
 
-/** Each of the tools once, whatever was stored or sent. */
+/** The tools that the stored or received `items` name, each only once. Whatever names no tool is left out. */
 export const toolsOf = (items: unknown): ToolEntry[] =>
   Array.isArray(items) ? [...new Set(items.flatMap((item) => toolMap.get(item?.code) ?? []))] : [];
 
-/** The user's tools in the server's order, by the names that the server gives them. */
+/** The user's tools in the order that the server has stored. Also gives the tools the names that the server has for them. */
 export const orderedTools = (menu: UtilityMenuItem[]) => {
   nameTools(Object.fromEntries(menu.map(({code, name}) => [code, name])));
   return toolsOf(menu);
 };
 
-/** Tools that an institution grants, with their place among the others of their group. */
+/**
+ * Members of an institution need the permission `right` for these tools. `place` is the tool's position in its group. With
+ * `isFreeForOthers`, users without an institution may use the tool, too.
+ */
 const GRANTED = [
   {tool: KAOSHI, right: 'CYKS', group: XUEXI, place: 0, isFreeForOthers: true},
   {tool: AIMP, right: 'AIMP', group: YINGXIAOZHUSHOU, place: 0, isFreeForOthers: true},
@@ -38,7 +41,10 @@ const remove = (tools: ToolEntry[], tool: ToolEntry) => {
   }
 };
 
-/** Brings the catalogue's lists in line with the permissions, and gives those of `tools` that the user may use. */
+/**
+ * Adds the tools in `GRANTED` to the lists in `HomeToolCatalog`, or removes them, as the permissions say. Returns those of
+ * `tools` that the user may use.
+ */
 export const grantTools = (tools: ToolEntry[], permissions: Record<string, unknown>) => {
   const isMember = Boolean(permissions.INST);
   const refused = GRANTED.filter(({tool, right, group, place, isFreeForOthers}) => {

@@ -49,7 +49,7 @@ test.each([
   expect([edited()?.domain, isNotDetected()]).toEqual([domain, isRefused]);
 });
 
-test('copied links: the first is taken, another one is offered, the same one changes nothing', async () => {
+test('the first copied link is taken, another one is offered in a dialog, and the same one changes nothing', async () => {
   await open();
   find('https://a.com/1');
   screen.getByText('about https://a.com/1');
@@ -68,7 +68,7 @@ test('copied links: the first is taken, another one is offered, the same one cha
   expect(screen.getByPlaceholderText('在此输入要编辑的资讯链接').props.value).toBe('');
 });
 
-test('the guide comes once, and the back key closes it alone', async () => {
+test('the guide opens only at the first visit, and the back key closes the guide but not the screen', async () => {
   await open(true);
   const {instance} = screen.UNSAFE_getByType(ForwardFairyMainPage);
   screen.getByText('小澈教你如何自定义编辑并分享资讯');

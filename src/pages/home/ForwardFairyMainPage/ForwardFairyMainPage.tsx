@@ -33,7 +33,7 @@ export class ForwardFairyMainPage extends BasePage<State> {
   override state: State = {text: ''};
   override asksOnWayBack = false;
 
-  /** Its article has been opened. */
+  /** The text whose article was opened last. It doesn't count as unsaved. */
   private takenText = '';
   private linkDialog = createRef<ForwardFairyLinkDialog>();
   private guide = createRef<ForwardFairyGuideDialog>();
@@ -65,7 +65,7 @@ export class ForwardFairyMainPage extends BasePage<State> {
     return super.handleHardwareBackPress();
   }
 
-  /** The app has found an article behind a link that was copied. */
+  /** Runs when the user has copied a link, and the app has found an article there. */
   private findNews = (news: EditableNews) => {
     const {editableNews} = this.state;
     const {navigation} = this.props;
@@ -228,7 +228,7 @@ const styles = StyleSheet.create({
   clear: {alignSelf: 'flex-end', fontSize: 14, color: '#3377FF'},
   news: {margin: 16},
   found: {marginBottom: 10, fontSize: 15, color: '#333849'},
-  // On the corner, where it covers no text.
+  // On the corner of the box, so that it covers no text.
   forget: {position: 'absolute', right: -10, top: -10},
   forgetIcon: {width: 22, height: 22},
   start: {

@@ -5,7 +5,7 @@ import {Text} from '../../../tessara/Text';
 import {type NewsSourceApp, newsSources} from '../newsSources';
 import {SourceApps} from './SourceApps';
 
-/** Says that a link leads to nothing that can be edited, and where such articles are. */
+/** Says that the link leads to no article that can be edited, and offers the apps that have such articles. */
 export class NotDetectedDialog extends BaseDialog<{onPress: (app: NewsSourceApp) => void}> {
   override renderChildren() {
     const open = (app: NewsSourceApp) => {

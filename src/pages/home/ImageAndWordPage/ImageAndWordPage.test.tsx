@@ -52,7 +52,7 @@ const openFeed = async () => {
   return {feed: feed.current as ImageAndWordPage, onRefreshFinished, cover, uncover};
 };
 
-test('pages follow the last row, and what is new is announced until it is loaded', async () => {
+test('each page begins after the last row, and new material is announced until it is loaded', async () => {
   const {feed, onRefreshFinished} = await openFeed();
   const first = ['shared_contents', {size: 10, inst_id: 'LQ'}];
   expect(asked).toEqual([first]);
@@ -100,7 +100,7 @@ test('a time that came as a text is shown, and goes back as it came', async () =
   expect(asked.at(-1)?.[1]).toMatchObject({offset: '2026-01-02 08:00:00'});
 });
 
-test('without an institution an empty one is named, and a page that was closed asks for nothing more', async () => {
+test('without an institution its id is sent empty, and a closed screen sends no more requests', async () => {
   play.world().managers[0].certification = {state: ''};
   const {feed} = await openFeed();
   expect(asked).toEqual([['shared_contents', {size: 10, inst_id: ''}]]);
@@ -110,7 +110,7 @@ test('without an institution an empty one is named, and a page that was closed a
   expect(asked).toHaveLength(1);
 });
 
-test('nobody looks for news while another screen is in front', async () => {
+test('while another screen is in front, nobody asks for new material', async () => {
   const {cover, uncover} = await openFeed();
   cover();
   await pass(INTERVAL_TIME * 3);
@@ -120,7 +120,7 @@ test('nobody looks for news while another screen is in front', async () => {
   expect(asked).toHaveLength(2);
 });
 
-test('nothing of one user is there for the next, not even an answer under way', async () => {
+test('after a logout nothing of the last user is shown, not even an answer that comes late', async () => {
   publish({title: '只给澜桥银行'});
   const {feed} = await openFeed();
   expect(screen.getByText('只给澜桥银行')).toBeOnTheScreen();

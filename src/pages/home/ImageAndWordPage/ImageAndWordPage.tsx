@@ -26,7 +26,7 @@ import {
   NO_NEW_SHARE,
 } from './NewShareStrip';
 
-/** How often it looks for something new. */
+/** How often the screen asks whether there is something new. */
 export const INTERVAL_TIME = 10000;
 
 const PAGE_SIZE = 10;
@@ -35,7 +35,7 @@ const DONE_MS = 1000;
 const Line = () => <View style={styles.line} />;
 
 type Props = {
-  /** As a feed of the home tab, which scrolls and loads it. */
+  /** Whether this is a feed of the home tab. The home tab then scrolls it, and tells it when to load. */
   isComponent?: boolean;
   onRefreshFinished?: () => void;
 };
@@ -58,7 +58,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
   private shareDialog = createRef<ShareContentDialog>();
 
   override getCustomDialogProps() {
-    // Inside the home tab there is no room for a dialog but a window of its own.
+    // As a feed of the home tab, this is only a part of the screen. A dialog needs a window of its own to cover all of it.
     return {isModal: this.props.isComponent};
   }
 
@@ -92,7 +92,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
     this.list.current?.refresh(false, true);
   }
 
-  /** Another user may belong to another institution. */
+  /** Another user may belong to another institution, which has other material. */
   private forgetUser = () => {
     this.cancelTimer();
     clearTimeout(this.doneTimer);
@@ -162,7 +162,8 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
         return;
       }
       queryHasNewSharePic(GlobalData.tuwenNewestTime, institution_id, (isSucc, hasNew) => {
-        // Since it was asked, the list may have loaded what is new, or be about to.
+        // If there is another timer by now, or none, the list has been loaded since the question, or is being loaded. So there is
+        // nothing new to announce.
         if (isSucc && hasNew && timer === this.timer) {
           this.cancelTimer();
           this.setState({hasNewShare: HAS_NEW_SHARE});
@@ -219,7 +220,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
     const {hasNewShare} = this.state;
     return (
       <View style={isComponent ? undefined : styles.page}>
-        {/* A list that can be pulled has a spinner of its own. */}
+        {/* On its own screen the list has a spinner already, so the strip shows none. */}
         {isComponent || hasNewShare !== LOADING_NEW_SHARE ? (
           <View style={isComponent ? styles.floating : styles.above}>
             <NewShareStrip state={hasNewShare} onPressNew={this.pressNew} onRetry={this.loadNew} />
@@ -263,7 +264,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
-  // On the home tab somebody may read far below, and what is read must not move.
+  // On the home tab the strip lies over the rows. The user may be reading far below, and the rows there must not move.
   floating: {position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none'},
   above: {zIndex: 1},
   line: {height: onePx, marginHorizontal: 15, backgroundColor: '#f6f7f5'},

@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F5F6F8',
   },
   linkPicture: {width: 38, height: 38, borderRadius: 2},
-  // In a browser, a text is by itself no narrower than its longest word.
+  // Without `minWidth`, a text in a browser is at least as wide as its longest word.
   linkTitle: {flex: 1, minWidth: 0, fontSize: 14, lineHeight: 19, color: '#333849'},
   pictures: {marginTop: 10, flexDirection: 'row', flexWrap: 'wrap', gap: 5},
   picture: {width: '100%', height: '100%'},

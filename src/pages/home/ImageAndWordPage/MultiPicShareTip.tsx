@@ -9,11 +9,11 @@ import {Text} from '../../../tessara/Text';
 type Props = {shareData: SharePicItem; clickClose: () => void};
 
 /**
- * The chat app takes one picture at a time: several go to the album, and the text to the clipboard. Nobody tells whether the
- * pictures have arrived there.
+ * The chat app takes only one picture at a time. So several pictures are saved to the album and the text is copied, for the user
+ * to put together there. The dialog can't tell when the pictures are saved, as the phone's native part doesn't say.
  */
 export const MultiPicShareTip = ({shareData: {content, pictures}, clickClose}: Props) => {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it comes up.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: this runs once, when the dialog opens.
   useEffect(() => {
     if (content) {
       copyText(content);

@@ -8,12 +8,15 @@ export const HAS_NEW_SHARE = 1;
 export const LOADING_NEW_SHARE = 2;
 export const LOAD_NEW_SHARE_ERROR = 3;
 export const LOAD_NEW_SHARE_SUCC = 4;
-/** Nothing, until the list has scrolled to its top. */
+/** Shows nothing while the list scrolls to its top. After that the list loads. */
 export const LOAD_SCROLL_TOP = 5;
 
 type Props = {state: number; onPressNew: () => void; onRetry: () => void};
 
-/** Stands above the rows for as long as it can be tapped. The good news floats: no row moves when it goes. */
+/**
+ * Takes up room above the rows, except for the message that loading has succeeded. This floats over the rows, so that they don't
+ * move when it disappears.
+ */
 export const NewShareStrip = ({state, onPressNew, onRetry}: Props) => {
   switch (state) {
     case HAS_NEW_SHARE:

@@ -8,7 +8,7 @@ import {Toast} from '../../../tessara/Toast';
 
 const showResult = (code: number) => Toast.show(getNativeResultMsg(code));
 
-/** Of a link: its own picture, or the first of the row's, or one for all links. */
+/** The picture that is shown for a link: its own, the first of its row, or one that stands for all links. */
 export const linkPictureOf = ({linkPicUrl, pictures}: SharePicItem) =>
   linkPicUrl || pictures?.[0] || staticPicture('icon_def_link.png');
 
@@ -30,7 +30,7 @@ const pictureSheet = ({content, pictures}: SharePicItem): ShareContentProps => (
     const text = content ?? '';
     const picture = pictures?.[0];
     if (text) {
-      copyText(text); // The chat app takes a picture without its text, which is pasted there.
+      copyText(text); // The chat app takes only the picture. The user can paste the text there.
     }
     if (picture) {
       sharePic(channel, text, picture, 3, showResult);

@@ -9,7 +9,7 @@ type Props = {
   picture: string;
   /** How much the picture grows with a double tap. */
   scale: number;
-  /** The panel below is higher by the rows of the business card. */
+  /** Whether the panel below has rows for the business card. It is higher with them. */
   hasCard: boolean;
   header: ReactNode;
   /** The panel below the picture. */
@@ -18,9 +18,9 @@ type Props = {
 
 /** A picture that a tap spreads over the whole screen, and a double tap enlarges there. */
 export class AnimatedPreview extends Component<Props> {
-  /** 0 between its bars, 1 on the whole screen. */
+  /** 0: the picture lies between the title bar and the panel. 1: it fills the screen. */
   private fullScreenAnimation = new Animated.Value(0);
-  /** 0 fitted, 1 at its full scale. */
+  /** 0: the picture fits on the screen. 1: it is enlarged by `scale`. */
   private scaleAnimation = new Animated.Value(0);
   private isFullScreen = false;
   private isZoom = false;
@@ -130,7 +130,7 @@ export class AnimatedPreview extends Component<Props> {
   }
 }
 
-/** On the phone captures are paths; a browser gives addresses. */
+/** A captured picture is named by its path on the phone, and by an address in a browser. */
 const addressOf = (path: string) => (path.includes(':') ? path : `file://${path}`);
 
 const styles = StyleSheet.create({

@@ -7,19 +7,19 @@ import {Text} from '../../../tessara/Text';
 
 export const CARD_HEIGHT = 135;
 
-/** So long the card waits for its pictures. Without them it still has the name and the phone number. */
+/** How long the card waits for its pictures. After that it is used without them. */
 const PICTURES_MS = 8000;
 
 type Props = {
   ref?: Ref<View>;
-  /** The card can be captured: its pictures are drawn, or won't come. */
+  /** Called when the card can be captured: its pictures have been drawn, or couldn't be loaded. */
   onReady: () => void;
 };
 
 /** The manager's business card, as it is put under a shared picture. */
 export const BusinessCardView = ({ref, onReady}: Props) => {
   const {avatar, qrCodeImage, real_name, title, company, telPhone} = GlobalData.userInfo;
-  // Undefined while they load.
+  // Both are undefined while the pictures load.
   const [hasAvatar, setHasAvatar] = useState(avatar ? undefined : false);
   const [hasCode, setHasCode] = useState(qrCodeImage ? undefined : false);
   const isReady = hasAvatar !== undefined && hasCode !== undefined;
@@ -32,7 +32,7 @@ export const BusinessCardView = ({ref, onReady}: Props) => {
     return () => clearTimeout(timer);
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, and only when what is ready has been drawn.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: this calls `onReady` once, after the finished card has been drawn.
   useEffect(() => {
     if (isReady) {
       onReady();

@@ -12,7 +12,7 @@ import {SHARE_RESULT_CODE_SHARE_SUCCESS, SHARE_RESULT_CODE_USER_CANCELED} from '
 import type {Screens} from '../../../core/navigation';
 import {LongPicPreViewPage} from './LongPicPreViewPage';
 
-// Nothing here has a handle.
+// In tests, views have no native handle.
 jest.mock('../../../core/native/handleOf', () => ({handleOf: () => 1}));
 
 const play = playSandbox();
@@ -98,7 +98,7 @@ const open = async (first: object = capture()) => {
   };
 };
 
-/** A picture of the card has come, or never will. */
+/** Tells the card that one of its pictures has been loaded, or has failed. */
 const settle = (name: 'avatar' | 'qrCodeImage', event: 'load' | 'error' = 'load') => {
   const picture = screen
     .UNSAFE_getAllByType(Image)
@@ -139,7 +139,7 @@ test('waits for the code, and shares the picture with the card or without', asyn
 test.each([
   ['fails', () => settle('qrCodeImage', 'error')],
   ['never comes', () => pass(10_000)],
-])('a code that %s is left out, and the card says nothing of it', async (_name, happens) => {
+])('a QR code that %s is left out, and so is the hint to scan it', async (_name, happens) => {
   await open();
   settle('avatar');
   await happens();
@@ -175,7 +175,7 @@ test('a card that was edited meanwhile replaces the one being made', async () =>
   expect(files).toEqual([]);
 });
 
-test.each([0.5, 1.5])('closing after %s of a picture leaves no file behind', async (share) => {
+test.each([0.5, 1.5])('after %s of the time that a picture takes, closing leaves no file', async (share) => {
   await open();
   settle('avatar');
   settle('qrCodeImage');
@@ -186,7 +186,7 @@ test.each([0.5, 1.5])('closing after %s of a picture leaves no file behind', asy
 });
 
 test.each(['存至本地', '微信'])(
-  '%s and back at once: the file stays until the host has done with it',
+  'after %s and back at once, the file is kept until the host has finished with it',
   async (channel) => {
     const answers: ((code: any) => void)[] = [];
     jest.spyOn(host.CaptureModule, 'savePic').mockImplementation((_path, answer) => answers.push(answer));
@@ -209,7 +209,7 @@ test('a second picture takes the place of the first, and both are deleted in the
   expect(files).toEqual([]);
 });
 
-test('what is no capture is neither shown nor deleted', async () => {
+test('a file that isn’t a captured picture is neither shown nor deleted', async () => {
   files = ['/data/data/app/cookies'];
   await open({picUri: files[0], picHeight: 100, callback});
   expect(screen.queryByText('微信')).toBeNull();

@@ -31,13 +31,13 @@ type Params = {
   showUserInfoCard: boolean;
   /** A tap spreads the picture over the whole screen. */
   useAnimate: boolean;
-  /** Gets what became of sharing: one of `SHARE_RESULT_CODE_*`. */
+  /** Called with the result of sharing, one of `SHARE_RESULT_CODE_*`. */
   callback: (code: number) => void;
 };
 
 /**
- * Shows a picture that another screen has just captured, with the manager's business card below it, to be shared or saved.
- * The picture's file belongs to this screen, as do those that it makes: they go when it closes, and the host has done with them.
+ * Shows a picture that another screen has just captured, with the manager's business card below it, to be shared or saved. This
+ * screen deletes the picture's file and those that it makes itself, once it has closed and the host no longer uses them.
  */
 export class LongPicPreViewPage extends BasePage<object, Params> {
   private openedWith: unknown;
@@ -47,14 +47,14 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
   private hasUserCard = true;
   /** The picture with the card below it. */
   private qrUri = '';
-  /** Counts the cards: each look at the profile makes a new one. */
+  /** Goes up whenever the profile is read again, because a new card is drawn then. */
   private cardVersion = 0;
-  /** The card that was put below the picture, or couldn't be. */
+  /** The `cardVersion` that was last put below the picture, or that failed. */
   private composedVersion = -1;
   private isReadingProfile = false;
   private card = createRef<View>();
   private files = new Set<string>();
-  /** How often the host still saves or shares one of them. */
+  /** How many times the host is just now saving or sharing one of the files. */
   private uses = 0;
 
   constructor(props: PageProps, context?: unknown) {
@@ -83,7 +83,7 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
     }
   }
 
-  /** The card's editor may have been open meanwhile. */
+  /** The user may come back from editing the card. */
   override onResume(isInit: boolean) {
     if (!isInit && this.showUserInfoCard) {
       this.refreshCard();
@@ -92,7 +92,7 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
 
   private takePicture() {
     this.openedWith = this.getParam('picUri');
-    // Web pages and push messages can open this screen, too, but not show, share or delete what they like.
+    // Web pages and push messages can open this screen, too. They mustn't make it show, share or delete any other file.
     this.picUri = isCapturedPicture(this.openedWith) ? this.openedWith : '';
     if (this.picUri) {
       this.files.add(this.picUri);
@@ -119,7 +119,9 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
     return this.showUserInfoCard && this.hasUserCard;
   }
 
-  /** Until the card is there, nothing can be shared without it, or with an old one. */
+  /**
+   * Whether the card is still being made. Nothing can be shared then, as it would go out without the card, or with an old one.
+   */
   private get isComposing() {
     return this.hasCard && this.composedVersion !== this.cardVersion;
   }
@@ -165,7 +167,10 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
     });
   };
 
-  /** Whether what was made for a card is still of use. Its file is deleted either way: now, or when the screen closes. */
+  /**
+   * Whether `file`, which was made for this version of the card, is still needed. It is deleted in any case: now if the screen
+   * has closed, otherwise when it closes.
+   */
   private isWanted(version: number, file?: string) {
     if (file) {
       if (this.isUnmount) {
@@ -263,10 +268,10 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
-  // Drawn to be captured, beneath all that is seen.
+  // Drawn only to be captured. The rest of the screen covers it.
   card: {position: 'absolute', left: 0, right: 0, bottom: 100},
   preview: {flex: 1, backgroundColor: 'rgb(200, 200, 200)'},
   picture: {flex: 1},
-  // The way back stays free.
+  // Starts below the title bar, so that the user can still go back.
   cover: {...StyleSheet.absoluteFill, top: 44 + statusBarHeight, alignItems: 'center', justifyContent: 'center'},
 });

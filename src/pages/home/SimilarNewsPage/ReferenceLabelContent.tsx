@@ -25,7 +25,7 @@ const TYPES = ['属性', '分类', '话题'];
 
 type Props = {
   data: ZixunFilterGroup[];
-  /** Shows the labels alone, without what is below them. */
+  /** Shows only the labels, without their sub-labels. */
   isPub: boolean;
 };
 
@@ -59,7 +59,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
     }).start(({finished}) => finished && done?.());
   }
 
-  /** How far down the pane stands for an entry. The end of the section before stays in sight. */
+  /** How far the pane is scrolled for an entry. The end of the section before stays in sight. */
   private topOf(typeIndex: number) {
     const {属性: first = 0, 分类: second = 0} = this.heights;
     return [0, (first || second || TOP) - TOP, first + second - ENTRY_HEIGHT - TOP][typeIndex] ?? 0;
@@ -137,7 +137,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
     const keepHeight = ({nativeEvent}: LayoutChangeEvent) => {
       this.heights[type] = nativeEvent.layout.height;
     };
-    // The last section is high enough to come to its place.
+    // The last section is at least this high, so that it can be scrolled up to the top.
     const minHeight = isLast ? Dimensions.get('window').height - statusBarHeight - TOP - TOP : 0;
     return (
       <View key={type} style={[styles.section, {minHeight}]} onLayout={keepHeight}>

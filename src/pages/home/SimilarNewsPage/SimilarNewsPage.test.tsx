@@ -44,12 +44,12 @@ test.each([
   ['nothing', undefined, []],
   ['rubbish', 'rubbish', []],
   ['a list of rubbish', [null, 7], []],
-])('opened with %s it asks for the labels without sub-labels', async (_, data, expected) => {
+])('opened with %s, it asks for the news by sub-labels, and by labels that have none', async (_, data, expected) => {
   await open(data);
   expect(ids).toEqual(expected);
 });
 
-test.each([true, false])('member of an institution: %s', async (instUser) => {
+test.each([true, false])('only members of an institution see the sub-labels: %s', async (instUser) => {
   GlobalData.userInfo.instUser = instUser;
   await open(GROUPS);
   const shown = () => ['市场', '宏观政策'].filter((name) => screen.queryByText(name));

@@ -7,9 +7,9 @@ import {ZixunListPage} from './ZixunListPage';
 
 const play = playSandbox();
 
-/** For what the first page of news was asked, and how many there were in all. */
+/** The requests for a first page of news, and how many news there were in all. */
 const asked: {query: object; total: number}[] = [];
-/** The end of the addresses that can't be reached. */
+/** Addresses with this end can't be reached. */
 let unreachable = '';
 
 beforeEach(() => {
@@ -48,7 +48,7 @@ const BACK_KEY = 'the back key';
 
 /** Presses what lies on top: the panel, while it is open. */
 const press = async (text: string) => {
-  // The last banner has gone.
+  // Waits until the last banner has disappeared.
   await pass(2000);
   const isPanelOpen = screen.queryByText('确认') !== null;
   const found = screen.queryAllByText(text);
@@ -126,7 +126,7 @@ describe.each([
     expect([dots(), banner()]).toEqual([dotted, told?.replace('N', `${asked.at(-1)?.total}`)]);
   });
 
-  test('a choice that nothing matches can be left where the news would be', async () => {
+  test('if no news match the filter, it can be cleared below the empty list', async () => {
     await open();
     await pressAll('属性, 新发产品, 分类, 重疾保险, 确认');
     expect([screen.queryByText('当前筛选条件下暂无内容') !== null, dots()]).toEqual([true, '属性分类']);
@@ -136,7 +136,7 @@ describe.each([
     expect([asked.at(-1)?.query, dots(), banner()]).toEqual([all, '', RESTORED]);
   });
 
-  test('a tab pressed before the groups are there opens nothing, and does once they are', async () => {
+  test('a tab of the filter opens nothing until the groups are loaded', async () => {
     unreachable = '/condition_info';
     await open();
     await press('分类');
@@ -148,7 +148,7 @@ describe.each([
     expect(screen.queryByText('确认')).not.toBeNull();
   });
 
-  test('a failure is told, and what was pressed before it is forgotten', async () => {
+  test('after a failure with a new filter, a refresh says that the news are loaded, not that they are filtered', async () => {
     await open();
     await pressAll('分类, 股票基金');
     unreachable = '/query_news_list';
@@ -160,7 +160,7 @@ describe.each([
   });
 });
 
-test('what was chosen stays, however late an answer about the filter comes', async () => {
+test('a late answer about the filter doesn’t undo what the user has chosen', async () => {
   const {fetch} = play;
   const delays = [1000, 9000];
   play.fetch = async (request: Request) => {

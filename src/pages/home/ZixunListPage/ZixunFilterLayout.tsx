@@ -20,7 +20,7 @@ const TABS = [
   {title: '时间', eventId: ID_SHIJIAN},
 ];
 
-/** Ends a choice: whether it was confirmed. */
+/** Called when the panel has closed. `changed` is true if the user has confirmed a choice. */
 type FilterClosed = (changed: boolean) => void;
 
 /** Opens the panel on a group. Call `closed` when it closes. */
@@ -36,7 +36,10 @@ type Props = {
 
 type State = {isShowDialog: boolean; showIndex: number};
 
-/** The four groups of the news filter side by side, and the way to clear them. Shows what is applied, not what is being chosen. */
+/**
+ * The four groups of the news filter side by side, and a button that clears them. Shows the filter that is applied, not what the
+ * user is just choosing in the panel.
+ */
 export class ZixunFilterLayout extends Component<Props, State> {
   override state: State = {isShowDialog: this.props.isShowDialog ?? false, showIndex: this.props.showIndex ?? -1};
 
@@ -84,7 +87,7 @@ export class ZixunFilterLayout extends Component<Props, State> {
     }
   }
 
-  /** Nothing waits for its end: the strip may go meanwhile. */
+  /** No code waits for the end of the animation, as the strip may be removed before that. */
   startAnimate(show: boolean) {
     this.isResetShown = show;
     this.update();
@@ -96,7 +99,10 @@ export class ZixunFilterLayout extends Component<Props, State> {
     }).start();
   }
 
-  /** Drawn anew by its owner, it shows at once what has been chosen elsewhere. */
+  /**
+   * The filter may have changed elsewhere before the owner redraws this strip. The reset button then appears or disappears
+   * without an animation.
+   */
   private jumpReset() {
     const hasTabChecked = this.hasTabChecked();
     if (hasTabChecked !== this.isResetShown && !(hasTabChecked && this.state.isShowDialog)) {

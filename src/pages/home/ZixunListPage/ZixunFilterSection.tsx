@@ -5,7 +5,7 @@ import {Text} from '../../../tessara/Text';
 
 type ChipProps = {tag: ZixunTag; onPress: () => void};
 
-/** A choice of the filter. One without a name leaves its place free. */
+/** A tag that can be chosen in the filter. A tag without a name leaves its place empty. */
 export const FilterChip = ({tag: {name, checked}, onPress}: ChipProps) =>
   name ? (
     <Pressable

@@ -5,7 +5,7 @@ import {Text} from '../../../tessara/Text';
 import {named, pressChild} from './newsFilter';
 import {ZixunFilterSection} from './ZixunFilterSection';
 
-/** Where a section stands after its name was pressed, below the top. */
+/** After a tap on a section's name, the pane is scrolled this far past the top of the section. */
 const BELOW = 5;
 
 type Props = {group: ZixunFilterGroup; onChange: () => void};
@@ -19,7 +19,10 @@ export class ZixunFilterSections extends Component<Props, {section: number}> {
   private height = 0;
   private contentHeight = 0;
   private offset = 0;
-  /** Where the pane is on its way to. Until it is there, or a finger stops it, the highlight doesn't follow it. */
+  /**
+   * Where the pane is scrolling to after a tap on a name. That name stays highlighted until the pane is there, or the user drags
+   * it.
+   */
   private target?: number;
   private arrival?: ReturnType<typeof setTimeout>;
 

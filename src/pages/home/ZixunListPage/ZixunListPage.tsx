@@ -22,13 +22,17 @@ export const TopHeight = ZIXUN_HEIGHT;
 const PAGE_SIZE = 20;
 
 type Props = {
-  /** As a feed of the home tab, which scrolls it, loads it, and has the filter strip and the refresh button. */
+  /**
+   * Whether this is a feed of the home tab. The home tab then scrolls it, tells it when to load, and has the filter strip and the
+   * refresh button.
+   */
   isComponent?: boolean;
+  /** The home tab. `scrollEnabled` tells that it is in home mode: see `FirstPage`. */
   parent?: {scrollEnabled: boolean; pressZixunResetIcon: () => void};
   onRefreshFinished?: () => void;
 };
 
-/** The news, as far as the filter lets them through. */
+/** The news that match the filter. */
 export class ZixunListPage extends BasePage<object, object, Props> {
   override pageTitle = this.props.isComponent ? undefined : '资讯';
   override hideSeparator = true;
@@ -104,7 +108,7 @@ export class ZixunListPage extends BasePage<object, object, Props> {
 
   private request: ListRequest<ZixunItem> = (page, _rows, done) => {
     if (GlobalData.zixunFilterData.length === 0) {
-      // The news needn't wait for it: nothing is chosen in a filter that is yet to come.
+      // Loads the filter. The news don't wait for it: the user can't have chosen anything in it yet.
       conditionInfo();
     }
     const body = generateZixunRequestBody(page, PAGE_SIZE);
@@ -127,7 +131,7 @@ export class ZixunListPage extends BasePage<object, object, Props> {
     }
   }
 
-  /** Tells what a refresh has brought, unless the list stands far down on the home tab. */
+  /** Tells the result of a refresh, except in the home mode of the home tab, where the list is far down the page. */
   private showPopup(isSucc: boolean, total: number) {
     if (this.props.isComponent && this.props.parent?.scrollEnabled) {
       return;

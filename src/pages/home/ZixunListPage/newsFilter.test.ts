@@ -37,13 +37,13 @@ test.each([
   expect([marked.join(' '), askedFor(tag)]).toEqual([chosen, ids]);
 });
 
-test('a tag chosen as a whole stands for its sub-tags, and what has no name for nothing', () => {
+test('a tag that is chosen as a whole is sent in place of its sub-tags, and sub-tags without a name are left out', () => {
   const children_tag = insurance().children_tag?.map((child) => ({...child, checked: true}));
   expect(askedFor({...insurance(), checked: true, children_tag})).toEqual([9]);
   expect(askedFor({...insurance(), children_tag})).toEqual([91, 92, 93]);
 });
 
-test('the time keeps its tab when the server leaves a group out', () => {
+test('the time keeps its tab if the server leaves out another group', () => {
   const groups = ['属性', '时间'].map((type) => ({type, tag: []}));
   expect([0, 1, 2, TIME_GROUP].map((tab) => groupAt(groups, tab)?.type)).toEqual([
     '属性',

@@ -1,14 +1,14 @@
 import type {ZixunListQuery} from '../../../core/api/news';
 import {GlobalData, type ZixunFilterGroup, type ZixunTag} from '../../../core/GlobalData';
 
-/** The group with the time range, of which one is chosen at most. */
+/** The group with the time ranges. At most one of them is chosen. */
 export const TIME_GROUP = 3;
 
-/** The group behind a tab. The time comes last, even when the server has left out others. */
+/** The group that a tab opens. The time is always the last group, even if the server has left out others. */
 export const groupAt = (groups: ZixunFilterGroup[], tab: number) =>
   tab === TIME_GROUP ? groups.at(-1) : groups.slice(0, -1)[tab];
 
-/** Stands for all sub-tags of its tag. */
+/** The sub-tag that stands for all others of its tag. */
 const ALL = '全部';
 
 export const named = (tags: ZixunTag[] = []) => tags.filter(({name}) => name);
@@ -28,7 +28,7 @@ export const clearGroup = (group?: ZixunFilterGroup) => {
   }
 };
 
-/** Of the time ranges one is chosen, and stays until another is. Other tags are chosen, and left, one by one. */
+/** Chooses a time range in place of the last one; a second press doesn't take it back. Any other tag is switched on or off. */
 export const pressTag = (group: ZixunFilterGroup, tag: ZixunTag, isTime: boolean) => {
   if (isTime) {
     clearGroup(group);
@@ -36,7 +36,7 @@ export const pressTag = (group: ZixunFilterGroup, tag: ZixunTag, isTime: boolean
   tag.checked = isTime || !tag.checked;
 };
 
-/** Chooses a sub-tag, or leaves it, and keeps "全部" true to the others. */
+/** Switches a sub-tag on or off. "全部" switches all others with it, and is on whenever all others are. */
 export const pressChild = (tag: ZixunTag, child: ZixunTag) => {
   child.checked = !child.checked;
   const all = tag.children_tag?.find(({name}) => name === ALL);
@@ -55,13 +55,14 @@ export const pressChild = (tag: ZixunTag, child: ZixunTag) => {
   }
 };
 
-/** What the filter says of the news to ask for. */
+/** The request for a page of news that match the filter. */
 export const generateZixunRequestBody = (page: number, size: number): ZixunListQuery => {
   const tags = GlobalData.zixunFilterData.flatMap(({tag}) => tag ?? []);
   const ids = tags
     .filter(({children_tag}) => children_tag)
     .flatMap((tag) => (tag.checked ? [tag] : others(tag).filter(({checked}) => checked)))
     .flatMap(({id}) => (id === undefined ? [] : [id]));
+  // Only time ranges have no `children_tag`.
   const time = tags.filter((tag) => !tag.children_tag && tag.checked).at(-1);
   const query: ZixunListQuery = {page, size, under_review: 'N', ids, flag: ids.length === 0 && !time};
   return time ? {...query, date_type: Number(time.id)} : query;

@@ -42,7 +42,7 @@ beforeEach(() => {
   };
 });
 
-test('each kind is asked for when it is looked at, and the chosen kind of fund stays chosen', async () => {
+test('the people for a kind of product are loaded when its tab opens, and the chosen kind of fund stays chosen', async () => {
   await open();
   await press('潜在意向');
   expect(kinds).toEqual([1]);
@@ -55,7 +55,7 @@ test('each kind is asked for when it is looked at, and the chosen kind of fund s
   expect(screen.getAllByText('货币基金')).not.toEqual([]);
 });
 
-test('who has become a client meanwhile opens as one, and the lists keep their places', async () => {
+test('a visitor who has just become a client opens as a client, and the lists aren’t loaded again', async () => {
   const navigation = await open();
   const {visitors, clients} = play.world().managers[0];
   const visitor = visitors.find(
@@ -77,7 +77,7 @@ test('who has become a client meanwhile opens as one, and the lists keep their p
   });
 });
 
-test('whoever edits somebody finds all products that were loaded, each once', async () => {
+test('after somebody was edited, all products that were loaded are still there, each once', async () => {
   const {fetch} = play;
   play.fetch = async (request: Request) => {
     if (!request.url.includes('deal_intention/list')) {

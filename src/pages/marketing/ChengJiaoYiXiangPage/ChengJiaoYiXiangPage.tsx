@@ -15,7 +15,7 @@ const TABS = [
   {title: '潜在意向', eventId: ID_QIANZAI},
 ];
 
-/** Who is about to buy, and who could be won. */
+/** Two tabs: visitors who are about to buy something, and visitors who may become interested. */
 export class ChengJiaoYiXiangPage extends BasePage<{tab: number}> {
   override state = {tab: 0};
 
@@ -29,7 +29,7 @@ export class ChengJiaoYiXiangPage extends BasePage<{tab: number}> {
   private select(tab: number) {
     this.postEvent(TABS[tab]?.eventId ?? '');
     if (tab === 1 && !this.hasSeenFunds) {
-      // Their list is the first one there. It has loaded before anybody saw it.
+      // This tab begins with the list of funds. That has loaded in the background, so it counts as seen only now.
       this.hasSeenFunds = true;
       this.postEvent(ID_JIJIN);
     }

@@ -8,7 +8,7 @@ import {Text} from '../../../tessara/Text';
 
 type Props = {
   product: IntentionProduct;
-  /** Before they are shown. */
+  /** Called just before the screen with these people opens. */
   pressBottom: () => void;
   navigation?: Navigation;
 };

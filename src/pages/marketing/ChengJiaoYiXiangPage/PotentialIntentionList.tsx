@@ -13,7 +13,7 @@ import {allFunds, type PotentialKind} from './potentialKinds';
 type Props = {
   ref: Ref<IntentionUserList>;
   kind: PotentialKind;
-  /** Chooses another kind of fund. Other products have no kinds. */
+  /** Lets the user choose a kind of fund. The lists of other products don't have it. */
   selectCallBack?: () => void;
   press: () => void;
   navigation?: Navigation;
@@ -29,7 +29,7 @@ export const PotentialIntentionList = ({ref, kind, selectCallBack, press, naviga
       </TouchableOpacity>
     ) : null}
     <IntentionUserList
-      // Another kind of fund has its own list.
+      // After another kind of fund was chosen, the `key` makes a new list.
       key={kind.code}
       ref={ref}
       initRefresh={selectCallBack !== undefined}

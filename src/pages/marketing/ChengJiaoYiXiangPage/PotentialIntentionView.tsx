@@ -11,14 +11,14 @@ import type {IntentionUserList} from '../IntentionUserList';
 import {PotentialIntentionList} from './PotentialIntentionList';
 import {allFunds, fundKinds, potentialKinds} from './potentialKinds';
 
-/** Whom the manager could win for a kind of product, by what they read. */
+/** Visitors who may become interested in a kind of product, as far as their reading tells. */
 export class PotentialIntentionView extends BasePage<{fundKind: typeof allFunds}> {
   override isPage = false;
   override state = {fundKind: allFunds};
 
   private lists: (IntentionUserList | null)[] = [];
   private dialog = createRef<TypeChoosePopup>();
-  /** The dialog marks the choice in them. */
+  /** The rows of the dialog. It sets `selected` itself when the user chooses one. */
   private choices = fundKinds.map((kind) => ({
     date: kind.name,
     type: kind.name,

@@ -13,7 +13,7 @@ import {
   ID_ZHAIQUAN,
 } from '../../../core/StatIds';
 
-/** What somebody may be interested in: the server knows it by its number. */
+/** A kind of product that somebody may be interested in. `code` is the server's number for it. */
 export type PotentialKind = {name: string; code: number; eventId: string};
 
 export const potentialKinds: PotentialKind[] = [

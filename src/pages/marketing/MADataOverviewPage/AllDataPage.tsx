@@ -9,23 +9,25 @@ import {MADataOverviewPage} from './MADataOverviewPage';
 import type {BegunRank} from './MARankTableView';
 import {COMPREHENSIVE, RANKS} from './ranks';
 
-/** By then the screen has slid in. */
+/** After this time the screen has slid in. */
 const SETTLED_MS = 800;
 
 type Params = {
-  /** Of the ranking. */
+  /** The list's place in `RANKS`. */
   pageIndex: number;
-  /** What the overview has loaded of it, and how. */
+  /**
+   * What the overview has already loaded of the list: the rows, the number of the last page, and the parameters of the request.
+   */
   data: BegunRank['rows'];
   pageNum: number;
   params: BegunRank['params'];
-  /** Where somebody was reading it. */
+  /** Where the user was reading in the overview: the row, and how far the list was scrolled. */
   startIndex: number;
   scrollX: number;
   scrollY: number;
 };
 
-/** All of a list of which the overview shows the beginning, from where somebody was reading it. */
+/** One whole list, of which `MADataOverviewPage` shows only the beginning. It opens where the user was reading there. */
 export class AllDataPage extends MADataOverviewPage<Params> {
   private rank = RANKS[this.getParam('pageIndex', -1)] ?? COMPREHENSIVE;
   private begun = this.readBegun();
@@ -62,7 +64,7 @@ export class AllDataPage extends MADataOverviewPage<Params> {
     super.beginDay(day);
   }
 
-  /** They stand in the overview. */
+  /** Loads nothing, as only the overview shows the figures. */
   protected override loadFigures = async () => {};
 
   override renderRightView() {

@@ -3,7 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 
-/** Who has read it needn't read it again before the app is started anew. */
+/** Once the user has closed the notice, it doesn't come back until the app is started again. */
 let wasClosed = false;
 
 /** Says that the figures are older than the lists. */

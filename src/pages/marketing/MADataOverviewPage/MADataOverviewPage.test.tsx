@@ -7,7 +7,7 @@ import {PullScrollView} from '../../../tessara/PullScrollView';
 import {AllDataPage} from './AllDataPage';
 import {MADataOverviewPage} from './MADataOverviewPage';
 
-// Right after midnight nobody has come yet.
+// The tests need visitors of today. Right after midnight there would be none.
 beforeEach(() => void jest.setSystemTime(new Date().setHours(12)));
 
 const play = playSandbox();
@@ -66,7 +66,7 @@ const scrollToEnd = (height: number) => {
 
 const visitors = () => screen.queryAllByRole('link');
 
-test('each list asks for what its titles say, when it is first looked at and whenever they change', async () => {
+test('each list loads when it is first shown, and again whenever the user changes its interval or order', async () => {
   await open();
   expect(takeAsked()).toEqual(['new 1 TODAY TOTAL_CLUES DESC', 'figures TODAY']);
 
@@ -87,7 +87,7 @@ test('each list asks for what its titles say, when it is first looked at and whe
   expect(takeAsked()).toEqual(['all 1 TODAY_CLUES DESC', 'all 1 TOTAL_CLUES DESC']);
 });
 
-test('rows of another question never stand under new titles, and those of the same one outlast a failure', async () => {
+test('after a failure the rows stay if they are still in the chosen order, and go if they aren’t', async () => {
   await open();
   await press('综合排行');
   isBroken = true;
@@ -103,7 +103,7 @@ test('rows of another question never stand under new titles, and those of the sa
   expect(visitors()).toHaveLength(20);
   expect(takeAsked().at(-1)).toBe('all 1 TOTAL_CLUES DESC');
 
-  // The figures above the list were lost with it, and come back by themselves.
+  // The figures above the list fail together with it, and are loaded again by themselves.
   isBroken = true;
   await press('新客排行', '今日', '近7日');
   isBroken = false;
@@ -112,7 +112,7 @@ test('rows of another question never stand under new titles, and those of the sa
   expect(takeAsked()).toEqual(['figures NEARLY_7D']);
 });
 
-test('a page a second until 50 rows are there; the others follow on a screen that goes on with them', async () => {
+test('at most one page a second is loaded, up to 50 rows; the screen with the whole list continues from there', async () => {
   const navigation = await open();
   await press('综合排行', '访问时长');
   takeAsked();
@@ -121,7 +121,7 @@ test('a page a second until 50 rows are there; the others follow on a screen tha
   scrollToEnd(2500);
   await pass(100);
   expect(takeAsked()).toEqual(['all 2 DURATION DESC']);
-  // Nobody scrolls any more.
+  // The next page comes although the user has stopped scrolling.
   await pass(1000);
   expect(takeAsked()).toEqual(['all 3 DURATION DESC']);
   expect(visitors()).toHaveLength(50);
@@ -145,7 +145,7 @@ test('a page a second until 50 rows are there; the others follow on a screen tha
   expect(visitors()).toHaveLength(80);
   expect(params.data).toEqual(before);
 
-  // In another order nobody has read anything yet.
+  // In another order, no row is marked as read.
   await press('今日线索');
   expect(takeAsked()).toEqual(['all 1 TODAY_CLUES DESC']);
   scrollToEnd(1400);
@@ -156,7 +156,7 @@ test('a page a second until 50 rows are there; the others follow on a screen tha
   expect(screen.queryByText('刚刚看到这里了')).toBeNull();
 });
 
-test('a visitor who has become a client is opened as one, and once edited the lists are asked anew as they are looked at', async () => {
+test('a visitor who has become a client opens as one, and after an edit each list loads again when it is shown', async () => {
   const navigation = await open();
   await press('活跃度异动', '综合排行');
   const openAt = (place: number) => {
@@ -178,7 +178,7 @@ test('a visitor who has become a client is opened as one, and once edited the li
   expect(takeAsked()).toEqual(['activity 1 ACTIVATION_NEARLY_7D DESC']);
 });
 
-test('new visitors are counted twice: where both differ, the list is right, and a notice says so until it is closed', async () => {
+test('if the two counts of new visitors differ, the list’s count is shown, with a notice that the user can close', async () => {
   const {fetch} = play;
   play.fetch = async (request: Request) => {
     const response = await fetch(request);
@@ -201,14 +201,14 @@ test('new visitors are counted twice: where both differ, the list is right, and 
 
 test.each([
   ['the overview', MADataOverviewPage, {}, ['figures TODAY', 'new 1 TODAY TOTAL_CLUES DESC']],
-  // It goes on with rows that it was given.
+  // This screen starts with the rows that it is given.
   [
     'one whole list',
     AllDataPage,
     {pageIndex: 0, data: [{visitor_id: 'a', visitor_name: '昨日访客'}]},
     ['new 1 TODAY TOTAL_CLUES DESC'],
   ],
-])('another day has visitors of its own, in %s', async (_name, Page, params, questions) => {
+])('on a new day the old visitors go and new ones are asked for, in %s', async (_name, Page, params, questions) => {
   await open(Page as typeof MADataOverviewPage, params);
   expect(visitors().length).toBeGreaterThan(0);
   takeAsked();

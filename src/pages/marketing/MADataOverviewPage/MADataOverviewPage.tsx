@@ -40,29 +40,32 @@ import {INTERVALS, intervalOf, NEW_VISITORS, RANKS, type Rank} from './ranks';
 
 /** The tabs, and the titles of the list's columns. */
 const HEADING_HEIGHT = 88;
-/** So many rows of each list are shown here. The others are on a screen of their own. */
+/** How many rows of each list are shown here. `AllDataPage` shows the others. */
 const LIMIT = 50;
 
-/** By the title of each list. */
+/** One value for each list. The keys are the lists' titles. */
 type ByRank<Value> = Partial<Record<string, Value>>;
 
 type State = {
-  /** The list on show. */
+  /** The list that is shown. */
   rank: Rank;
-  /** The last finger on the wide list came down on its names. */
+  /**
+   * Whether the user has last touched the wide list on its names. From there a swipe turns to another list; on the figures it
+   * moves these sideways.
+   */
   isOnNames?: boolean;
-  /** What the lists are asked for, where that isn't the usual. */
+  /** With which parameters each list is requested, if not with its `usual` ones. */
   params: ByRank<RankListParams>;
-  /** Whether their first page is on its way. */
+  /** Whether the first page of each list is loading. */
   loading: ByRank<boolean>;
-  /** The lists are of this day. Undefined for that on which the screen was opened. */
+  /** The day that the lists are about. Undefined on the day on which the screen was opened. */
   day?: string;
-  /** Of the chosen interval. */
+  /** The figures for the chosen interval. */
   figures?: ClueOverview;
   newVisitors?: NewVisitors;
 };
 
-/** How what the manager shared is received, and by whom most of all. */
+/** How many people have looked at what the manager shared, and lists of the most active ones. */
 export class MADataOverviewPage<Params extends object = object> extends BasePage<State, Params> {
   override state: State = {rank: NEW_VISITORS, params: {}, loading: {}};
 
@@ -76,11 +79,11 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
   private pill = createRef<DropdownTitleBar>();
   private lists: ByRank<MARankTableView | null> = {};
   private places = new ListPlaces(RANKS.length);
-  /** Lists that once had more rows than are shown here. */
+  /** The lists that have reached `LIMIT` rows. Only these offer the button "查看全部". */
   private long = new Set<Rank>();
   private isPillShown = false;
   private fade = new Animated.Value(0);
-  /** How far the figures of the wide list are moved. */
+  /** How far the figures of the wide list are moved sideways. */
   private scrollX = new Animated.Value(0);
 
   protected loadFigures = this.need(
@@ -101,7 +104,9 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     this.postEvent(this.state.rank.eventId);
   }
 
-  /** New lists ask for its visitors, each when it is looked at. */
+  /**
+   * `day` is the key of the lists, so each is replaced by a new one. This loads the new day's visitors when the user looks at it.
+   */
   protected beginDay(day: string) {
     this.places.reset();
     this.setState({day, figures: undefined, newVisitors: undefined, loading: {}});
@@ -121,7 +126,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
 
   private pull = () => this.list?.refresh();
 
-  /** The list loads what it is told to show. */
+  /** Changes the parameters of a list. The list then loads its rows again by itself. */
   private ask(rank: Rank, params: RankListParams, done?: () => void) {
     this.setState((state) => ({params: {...state.params, [rank.title]: params}}), done);
   }
@@ -157,7 +162,6 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     this.updatePill();
   }
 
-  /** The figures are moved, the names lead to the list before. */
   private touch = (isOnNames: boolean) => this.setState({isOnNames});
 
   private openTab = (index: number) => {
@@ -166,7 +170,10 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     this.showRank(index);
   };
 
-  /** Taps and swipes both end here. A list that was read before is found where it was left; one that loads, at the top. */
+  /**
+   * Called after a tap on a tab and after a swipe. A list that the user has read before is shown where they left it, and one that
+   * is still loading from its top.
+   */
   private showRank(index: number) {
     const rank = RANKS[index];
     if (rank && rank !== this.state.rank) {
@@ -218,7 +225,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
 
   override renderPage() {
     const {rank, isOnNames, figures, newVisitors} = this.state;
-    // Both are counted at times of their own.
+    // The servers count the figures and the list of new visitors at different times.
     const lags = figures && newVisitors?.update_time && newVisitors.new_visitors !== figures.new_visitors;
     return (
       <View style={styles.page}>
@@ -239,7 +246,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
             </View>
             <ViewPager
               ref={this.pager}
-              // A finger that moves the figures would now and then take the page along.
+              // Otherwise a swipe that moves the figures sideways would sometimes turn to another list as well.
               scrollEnabled={!rank.isWide || isOnNames === true}
               minHeight={Dimensions.get('window').height - TITLE_BAR_HEIGHT - HEADING_HEIGHT}
               onPageScroll={(position, offset) => {

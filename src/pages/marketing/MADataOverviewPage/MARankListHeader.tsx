@@ -10,9 +10,9 @@ import type {Column, Rank} from './ranks';
 
 type Props = {
   rank: Rank;
-  /** What the list beneath is asked for: the titles say how it is sorted. */
+  /** The parameters with which the list below is requested. The titles show how it is sorted. */
   params: RankListParams;
-  /** How far the figures of a wide list are moved. */
+  /** How far the figures of a wide list are moved sideways. */
   scrollX: Animated.Value;
   onSort: (params: RankListParams) => void;
 };
@@ -65,7 +65,7 @@ export const MARankListHeader = ({rank, params, scrollX, onSort}: Props) => {
   );
 };
 
-/** Beside a title: 8 wide, and 4 away from it. */
+/** The room for the arrow beside a title: 8 for the arrow, and 4 for the gap. */
 const ARROW = 12;
 
 const styles = StyleSheet.create({

@@ -16,42 +16,43 @@ import type {Column, Rank} from './ranks';
 export const ROW_HEIGHT = 56;
 const MARK_HEIGHT = 30;
 const PAGE_SIZE = 20;
-/** However fast somebody scrolls, the servers are asked for one more page in this time. */
+/** However fast the user scrolls, at most one more page is loaded in this time. */
 const PAUSE_MS = 1000;
 
-/** Where a list goes on that was begun elsewhere. */
+/** The beginning of a list that another screen has loaded already. The list continues from there. */
 export type BegunRank = {
   rows: VisitorRankRow[];
-  /** The last page of them. */
+  /** The number of the last page in `rows`. */
   page: number;
   params: RankListParams;
-  /** Somebody has read so many of them. */
+  /** How many of the rows the user has read. */
   readTo: number;
-  /** How far the figures were moved. */
+  /** How far the figures were moved sideways. */
   scrollX: number;
 };
 
-/** New visitors come with their number, and with the time when they were counted. */
-
 type Props = {
   rank: Rank;
-  /** Others are asked for at once, unless nobody has looked at the list yet. */
+  /** The parameters of the request. When they change, the list loads again, unless the user hasn't looked at it yet. */
   params: RankListParams;
   isShown: boolean;
   /** Shows so many rows at most, and loads no more. */
   limit?: number;
   begun?: BegunRank;
-  /** How far the figures of a wide list are moved. Their titles follow. */
+  /** How far the figures of a wide list are moved sideways. Their titles follow. */
   scrollX: Animated.Value;
-  /** A finger has come down on a wide list: on the names, or on the figures, which it moves. */
+  /** Called when the user touches a wide list, either on the names or on the figures. */
   onTouch?: (isOnNames: boolean) => void;
   onOpen: (visitor: VisitorRankRow) => void;
-  /** The first page is on its way. */
+  /** Called when the list asks for its first page. */
   onBegin: (rank: Rank) => void;
   onEnd: (rank: Rank, isSucc: boolean, newVisitors?: NewVisitors) => void;
 };
 
-/** Visitors by rank, in a page that scrolls and tells it when to load. Their names stay while wide figures are moved. */
+/**
+ * A list of visitors by rank. The page around it scrolls, and calls `loadMore` near its end. In a wide list the names stay in
+ * place while the figures are moved sideways.
+ */
 export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
   override state = {hasRows: this.props.begun !== undefined};
 
@@ -61,7 +62,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
   private follow = (x: number) => {
     this.movedBy = x;
   };
-  /** What was asked for last, and what the rows answer. */
+  /** The parameters of the last request, and (`answered`) those of the rows that are shown. */
   private asked = this.props.begun?.params;
   private answered = this.asked;
   private page = this.props.begun?.page ?? 0;
@@ -98,7 +99,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
     this.stopWatching?.();
   }
 
-  /** What has been loaded, for a list that goes on with it. */
+  /** What has been loaded, so that `AllDataPage` can continue from there. */
   getLoaded() {
     return {
       data: [...(this.list.current?.getData() ?? [])],
@@ -108,7 +109,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
     };
   }
 
-  /** Whether it has as many rows as it shows. */
+  /** Whether the list has reached its `limit`. */
   isFull() {
     const {limit = Number.POSITIVE_INFINITY} = this.props;
     return (this.list.current?.getData().length ?? 0) >= limit;
@@ -118,7 +119,10 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
     this.list.current?.refresh();
   }
 
-  /** Goes for each move near the end. What comes too soon is made up for later; after a failure it is for the reader to try again. */
+  /**
+   * The page calls this for every scroll event near its end. A call that comes too soon is made again later. After a failure
+   * nothing more is loaded until the user tries again.
+   */
   loadMore = () => {
     const list = this.list.current;
     const wait = this.lastLoad + PAUSE_MS - Date.now();
@@ -136,7 +140,8 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
     if (params === this.asked || !(isShown || this.asked)) {
       return;
     }
-    // Who came today isn't among those of another period. In another order, the rows may stay until the new ones are there.
+    // The rows of another interval would be wrong, so they go at once. If only the order changes, they stay until the new ones
+    // are there.
     if (params.interval !== this.answered?.interval) {
       this.list.current?.reset();
     }
@@ -158,7 +163,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
         this.page = page;
         this.answered = params;
       } else if (params !== this.answered) {
-        // Rows that stayed would stand in another order than the titles say.
+        // The titles already show the new order. The rows are still in the old one, so they go.
         this.list.current?.clearAll();
       }
       if (page === 1) {
@@ -243,7 +248,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
 
 type MovedProps = Omit<ComponentProps<typeof SidewaysTable>, 'ref' | 'columnsWidth' | 'stillWidth'> & {
   table: Ref<SidewaysTable>;
-  /** Of the columns with figures: 0 without rows. */
+  /** How many columns with figures there are. 0 while there are no rows. */
   count: number;
 };
 

@@ -6,14 +6,14 @@ import {type Figure, translateCutRMB} from '../../../core/texts/money';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
 import {Text} from '../../../tessara/Text';
 
-/** It goes on behind the title bar. */
+/** The title bar has the same colours, so that the two look like one. */
 export const COVER = {startColor: '#3377FF', endColor: '#5C9BFF', gradientDirection: FROM_LEFT_TO_RIGHT};
 
 export const COVER_HEIGHT = 190;
 
 type Props = {
   interval: string;
-  /** Of that interval, as far as they are known. */
+  /** The figures for that interval, as far as they have been loaded. */
   figures: Partial<ClueOverview>;
   onPress: () => void;
 };

@@ -14,13 +14,16 @@ export const useColumnWidths = () => {
   return {visitor, figure: (width - visitor) / 2};
 };
 
-/** A figure ends so far from the right edge of its column. */
+/** How far a figure ends from the right edge of its column. */
 export const FIGURE_MARGIN = 26;
 
-/** Of a column's title and figures. Those of a wide table are moved; two of them are in sight. */
+/**
+ * The style of a column, for its title and its figures. In a wide table two columns are in sight, and the user moves them
+ * sideways.
+ */
 export const figureColumn = (isWide?: boolean) => (isWide ? styles.movedFigure : styles.figure);
 
-/** The first column. In a wide table it casts its shade on the figures that are moved under it. */
+/** The first column, with the visitors. In a wide table it casts a shadow on the figures that move below it. */
 export const VisitorColumn = ({isWide, children}: {isWide?: boolean; children: ReactNode}) => {
   const {visitor} = useColumnWidths();
   return isWide ? (
@@ -52,7 +55,7 @@ export const FigureColumns = ({isWide, scrollX, children}: FigureProps) =>
 
 const styles = StyleSheet.create({
   visitor: {height: '100%', justifyContent: 'center', backgroundColor: Colors.white},
-  // A browser decides as soon as a finger comes down whether it may move the table.
+  // A browser decides at the first touch which way a finger may scroll. From the names it must not scroll the table sideways.
   still: {touchAction: 'pan-y'} as object,
   shade: {position: 'absolute', left: '100%', width: SHADE, height: '100%'},
   figure: {flex: 1},

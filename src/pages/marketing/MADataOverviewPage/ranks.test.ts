@@ -15,6 +15,6 @@ test.each([
     {today_clues: 0, total_clues: NOTHING, duration: NOTHING, activation_nearly_7d: 3.1},
     ['0', '--', '--', '3.1'],
   ],
-])('%s', (_name, rank, row, texts) => {
+])('the figures in a row: %s', (_name, rank, row, texts) => {
   expect(RANKS[rank]?.columns.map(({cellOf}) => cellOf(row as VisitorRankRow).text)).toEqual(texts);
 });

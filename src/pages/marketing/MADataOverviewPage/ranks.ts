@@ -16,7 +16,7 @@ export type Cell = {text: string; color?: string; note?: string};
 
 export type Column = {
   title: string;
-  /** What the servers call it, where they can sort by it. */
+  /** The servers' name for the column. Without one, the list can't be sorted by this column. */
   sort?: RankListParams['sort'];
   cellOf: (row: VisitorRankRow) => Cell;
 };
@@ -25,9 +25,12 @@ export type Rank = {
   title: string;
   eventId: string;
   columns: Column[];
-  /** It has more columns than the screen is wide: they move sideways, and are sorted downwards only. */
+  /**
+   * Whether the columns are wider than the screen together. The user can move them sideways, and sort them in descending order
+   * only.
+   */
   isWide?: boolean;
-  /** What is asked for at first. */
+  /** The parameters of the first request. */
   usual: RankListParams;
   query: (
     page: number,
@@ -49,7 +52,7 @@ export const INTERVALS = [
 
 export const intervalOf = (interval?: ClueInterval) => INTERVALS.find((one) => one.interval === interval) ?? TODAY;
 
-/** How much more or less active somebody is than usual. */
+/** How much more or less active a visitor is than usual: red with a plus, or green with a minus. */
 const changeOf = (change: number) => {
   if (Number.isNaN(change)) {
     return {text: ''};
@@ -70,7 +73,7 @@ const totalClues = (title: string): Column => ({
   cellOf: (row) => ({text: translateCutRMB(row.total_clues)}),
 });
 
-/** Of these an interval is asked: they came for the first time in it. */
+/** Visitors who came for the first time in an interval. This is the only list that has one. */
 export const NEW_VISITORS: Rank = {
   title: '新客排行',
   eventId: ID_XINKE,

@@ -12,7 +12,7 @@ type Props = {
   entries: {icon: ImageSourcePropType; text: string; open: () => void}[];
 };
 
-/** What stands above the clues, and scrolls away with them: the search, and the way to the assistant's other screens. */
+/** The search box and the buttons to the assistant's other screens. They stand above the clues and scroll away with them. */
 export const AssistantEntries = ({placeholder, onSearch, entries}: Props) => (
   <LinearGradientView startColor="#3377ff" endColor="#3048e6" style={styles.ground}>
     <SearchBox style={styles.search} placeholder={placeholder} onPress={onSearch} />

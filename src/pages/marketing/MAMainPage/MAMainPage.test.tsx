@@ -10,7 +10,7 @@ import {GlobalData} from '../../../core/GlobalData';
 import {nameOf} from '../../../core/people/nameOf';
 import {HomeMarketingCard} from '../../home/FirstPage/HomeMarketingCard';
 
-// Charts are drawn in web pages, which only a host has.
+// Charts are drawn in web views, which don't exist in tests.
 jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();
@@ -65,7 +65,7 @@ beforeEach(async () => {
   await pass();
 });
 
-test('clues become read once the list that has shown them is loaded anew or left, and later ones stay new', async () => {
+test('clues are marked as read when the user loads the list again or leaves it, but not those that came later', async () => {
   const before = unread();
   await press('营销助手');
   expect(unread()).toEqual(before);
@@ -81,7 +81,7 @@ test('clues become read once the list that has shown them is loaded anew or left
   expect(told()).toBe(1);
 });
 
-test('clues stay new when the list is loaded anew because somebody was edited', async () => {
+test('clues stay new when the list loads again because somebody was edited', async () => {
   const before = unread();
   await press('营销助手');
   user.visits.forEach(({visitor}) => {
@@ -93,7 +93,7 @@ test('clues stay new when the list is loaded anew because somebody was edited', 
   expect(unread()).toEqual(before);
 });
 
-test('all are read at a tap, but for those that nobody has seen yet', async () => {
+test('the button marks all clues as read, but not those that came after the list was loaded', async () => {
   await press('营销助手');
   await visit('second');
   fireEvent.press(screen.getByRole('button', {name: '一键已读'}));
@@ -102,7 +102,7 @@ test('all are read at a tap, but for those that nobody has seen yet', async () =
   expect(screen.getAllByText(/条未读/)).toHaveLength(1);
 });
 
-test('what could not be marked stays new, and the list says that it was not loaded', async () => {
+test('if marking fails, the clues stay new, and the list tells of a failure', async () => {
   const before = unread();
   await press('营销助手');
   const shown = screen.getAllByText(/条未读/).length;
@@ -116,7 +116,7 @@ test('what could not be marked stays new, and the list says that it was not load
   expect(told()).toBe(before.length > 99 ? '99+' : before.length);
 });
 
-test('who leaves before the list has come has seen nothing', async () => {
+test('no clue is marked as read if the user leaves before the list has loaded', async () => {
   const before = unread();
   lost = 'last_clue';
   await press('营销助手');
@@ -125,7 +125,7 @@ test('who leaves before the list has come has seen nothing', async () => {
   expect(unread()).toEqual(before);
 });
 
-test('the clues of the next user stay new when the list of the last one closes', async () => {
+test('the next user’s clues stay new when the last user’s list closes', async () => {
   await press('营销助手');
   const next = play.world().managers[1] as Manager;
   next.visits = user.visits.map((one) => ({...one}));
@@ -137,7 +137,7 @@ test('the clues of the next user stay new when the list of the last one closes',
   expect(unread()).toEqual(before);
 });
 
-test('a visitor who becomes a client on their own page is one in the list, and not added a second time', async () => {
+test('a visitor who is made a client on their own page is marked as a client in the list, and can’t be added again', async () => {
   GlobalData.localData.is_first_open_client_detail = false;
   const linked = new Set(user.clients.map(({record}) => record.related_visitor_id));
   const {visitor} = user.visits.find((one) => !linked.has(one.visitor.id)) as Manager['visits'][0];

@@ -29,7 +29,7 @@ import {AssistantEntries} from './AssistantEntries';
 
 const PAGE_SIZE = 10;
 
-/** Scrolled so far, the title bar is white. */
+/** After the user has scrolled this far, the title bar is white. */
 const FADE_DISTANCE = 75;
 
 const SEARCH = '搜索微信名/客户备注名';
@@ -41,7 +41,10 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
   private list = createRef<CommonListView<VisitorLastClue>>();
   private banner = createRef<PopupView>();
   private fade = new Animated.Value(0);
-  /** Up to when clues have been shown, and to whom. Nobody has seen what came later, or belongs to the next user. */
+  /**
+   * The time of the newest clue that was shown, and the user who saw it. Later clues, and those of another user, must not be
+   * marked as read.
+   */
   private shown?: {time: VisitorLastClue['current_time']; userId: string};
 
   override getPageName() {
@@ -67,7 +70,10 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
     return this.shown?.userId === GlobalData.userInfo.userId ? this.shown.time : undefined;
   }
 
-  /** What was in the list becomes read before the manager has it loaded anew. A flag means that this was not asked for. */
+  /**
+   * When the user loads the list again, the clues that were in it are marked as read first. A `flag` means that the app loads the
+   * list by itself: then nothing is marked.
+   */
   private request: ListRequest<VisitorLastClue> = (page, _rows, done, flag) => {
     if (page > 1 && flag === undefined) {
       this.postEvent(`list.${page}`);

@@ -17,7 +17,7 @@ const type = async (word: string) => {
 
 const asked = () => questions.splice(0);
 
-test('a kind is searched when it is looked at, and a new search begins with all of them', async () => {
+test('a kind of product is searched when its tab opens, and a new search begins with all kinds', async () => {
   const {fetch} = play;
   play.fetch = async (request: Request) => {
     if (request.url.includes('search_products')) {

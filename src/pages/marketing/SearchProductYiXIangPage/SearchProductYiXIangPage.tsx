@@ -15,7 +15,7 @@ export class SearchProductYiXIangPage extends SearchTabsPage {
 
   override onEdit(word = '') {
     if (!word.trim()) {
-      // The results go, and come back with the first tab.
+      // Without a word there are no results. The next ones begin with the first tab.
       this.pageIndex = 0;
     }
     super.onEdit(word);

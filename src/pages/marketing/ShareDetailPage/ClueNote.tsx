@@ -8,7 +8,7 @@ const SHOWN_MS = 5000;
 /** From the picture's left edge to the tip of its arrow. */
 const TIP = 100;
 
-/** Tells on request what counts as a clue. */
+/** A question mark. A tap on it shows what counts as a clue. */
 export const ClueNote = () => {
   const icon = useRef<View>(null);
   const [place, setPlace] = useState<{left: number; top: number}>();

@@ -31,9 +31,9 @@ export const FORWARDED = 1;
 export type ShareTab = {
   title: string;
   type: typeof READ | typeof FORWARDED;
-  /** It is about one module of a morning report at a time. */
+  /** Whether the tab shows the visitors of only one module of a morning report at a time. */
   isByModule?: boolean;
-  /** The tab was pressed, or one of its visitors. */
+  /** The statistics' event for a tap on the tab. `visitorEventId` is the one for a tap on a visitor. */
   eventId: string;
   visitorEventId: string;
 };
@@ -59,7 +59,7 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
     this.whenGone(watchVisitors(() => this.list.current));
   }
 
-  /** The tab has come into sight. A report begins with its first module each time. */
+  /** Called when the tab is shown. A list by modules starts with the first module each time. */
   show() {
     if (this.props.tab.isByModule || this.list.current?.isListEmpty()) {
       this.list.current?.refresh(true);
@@ -84,7 +84,7 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
         return;
       }
       const [module] = modules;
-      // The heading changes together with the visitors below it.
+      // The heading must not change before the visitors below it have come.
       const take: ListDone<ShareVisitor> = (hasVisitors, ...answer) => {
         const isTaken = done(hasVisitors, ...answer);
         if (isTaken && hasVisitors) {

@@ -25,7 +25,7 @@ const namesOf = (isMeant: (visitor: Visitor, name: string) => unknown) =>
     .filter(({visitor, name}) => isMeant(visitor, name))
     .map(({name}) => name);
 
-/** Who stands in the tab that is in sight. */
+/** The names in the tab that is shown. */
 const shown = () => namesOf((_visitor, name) => screen.queryByText(name, {includeHiddenElements: false}));
 
 const nameIn = (module: string) => module.slice(module.indexOf('|') + 1);
@@ -61,7 +61,7 @@ beforeEach(() => {
   };
 });
 
-test('the visitors of a report are those of the module above them, also after a failure', async () => {
+test('the list shows the visitors of the module in the heading, also after a failure', async () => {
   const {modules, readersOf} = await openReport();
   const [first = '', second = '', third = ''] = modules;
   await press('模块浏览');
@@ -80,7 +80,7 @@ test('the visitors of a report are those of the module above them, also after a 
   expect(shown()).toEqual(readersOf(third));
 });
 
-test('a report whose modules did not come has another try', async () => {
+test('if the modules of a report fail to load, the user can try again', async () => {
   const {modules, readersOf} = await openReport();
   lost = 'subtype_list';
   await press('模块浏览');

@@ -13,12 +13,12 @@ import {MOST_TOOLS, MyGongGeView} from './MyGongGeView';
 import {COLUMNS, TILE_HEIGHT, ToolTile} from './ToolTile';
 
 type State = {
-  /** The user's tools in their order; undefined until somebody has told which they are. */
+  /** The user's tools in their order. Undefined as long as it isn't known which they are. */
   chosen?: ToolEntry[];
   isEditing: boolean;
 };
 
-/** What is handed over ends with the entry that leads here, which isn't in the catalogue. */
+/** Takes out what isn't a tool of the catalogue: the home tab's list ends with the entry "更多", which opens this screen. */
 const inCatalogue = (tools: unknown): ToolEntry[] | undefined =>
   Array.isArray(tools) ? tools.filter((tool) => allTool.includes(tool)) : undefined;
 
@@ -27,7 +27,7 @@ const codesOf = (tools: ToolEntry[] = []) => tools.map(({code}) => code).join();
 type Params = {
   /** The tools on the home tab. */
   items: ToolEntry[];
-  /** Gets them in their new order. */
+  /** Called with the tools in their new order, after they have been saved. */
   goBack: (tools: ToolEntry[]) => void;
 };
 
@@ -36,7 +36,7 @@ export class AllGongGePage extends BasePage<State, Params> {
   override state: State = {chosen: inCatalogue(this.getParam('items')), isEditing: false};
   override asksOnWayBack = false;
 
-  /** What "取消" returns to. */
+  /** The tools as they were last saved. "取消" returns to them. */
   private saved = this.state.chosen;
   private catalogue = createRef<ScrollView>();
 
@@ -54,7 +54,7 @@ export class AllGongGePage extends BasePage<State, Params> {
     return PAGE_VENTARO_MORE;
   }
 
-  /** A tool may have lost its badge by having been opened. */
+  /** If the user has opened a new tool, it must lose its badge now. */
   override onResume(isInit: boolean) {
     if (!isInit) {
       this.forceUpdate();

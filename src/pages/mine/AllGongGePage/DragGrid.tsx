@@ -10,23 +10,25 @@ import {
   View,
 } from 'react-native';
 
-/** A finger on its way to a press trembles by less. */
+/** A finger may move this far and still press a cell. Only a longer way drags it. */
 const TREMBLE = 6;
 const HOLD_MS = 300;
 
 type Props<Item> = {
-  /** In their order. The owner keeps it, and gets it anew from `onReorder` while a cell is dragged. */
+  /**
+   * The items in their order. While a cell is dragged, the owner gets each new order by `onReorder`, and must pass it back here.
+   */
   items: Item[];
   keyOf: (item: Item) => string;
   columns: number;
-  /** Of a cell, with the room around it. */
+  /** The size of a cell, with the room around it. */
   width: number;
   height: number;
-  /** Cells follow a finger that moves. Otherwise it has to hold one first. */
+  /** Whether a cell can be dragged at once. Otherwise the user has to hold it for a moment first. */
   isEditing: boolean;
   renderCell: (item: Item) => ReactNode;
   onPress: (item: Item) => void;
-  /** A cell was taken up. */
+  /** Called when the user begins to drag a cell. */
   onLift: () => void;
   onReorder: (items: Item[]) => void;
   /** Drawn behind the last cell. */
@@ -38,11 +40,14 @@ export class DragGrid<Item> extends Component<Props<Item>> {
   private places = new Map<string, Animated.ValueXY>();
   private touched?: Item;
   private dragged?: Item;
-  /** The finger has taken the pressed cell along. A browser ends the press before that, a phone after it. */
+  /**
+   * Whether the pressed cell is being dragged. A phone then ends the press, which must not drop the cell. A browser ends the
+   * press before the dragging begins.
+   */
   private hasMoved = false;
-  /** As it came down. Others that come later move nothing. */
+  /** The finger that drags, and where it came down. Other fingers that come later are ignored. */
   private finger?: Pick<NativeTouchEvent, 'identifier' | 'pageX' | 'pageY'>;
-  /** Where the cell was taken up. */
+  /** Where the dragged cell was at first. */
   private start = {x: 0, y: 0};
 
   private responder = PanResponder.create({
@@ -84,7 +89,7 @@ export class DragGrid<Item> extends Component<Props<Item>> {
     return place;
   }
 
-  /** Sends the cells to their places, but for the one that the finger holds. */
+  /** Moves all cells to their places, except the one that is being dragged. */
   private settle() {
     const {items, keyOf} = this.props;
     items.forEach((item, index) => {
@@ -94,7 +99,7 @@ export class DragGrid<Item> extends Component<Props<Item>> {
         Animated.timing(this.placeOf(item, index), {toValue, duration: 160, easing, useNativeDriver: true}).start();
       }
     });
-    // One that comes back later begins where it then belongs.
+    // Forgets the cells that are gone. If one comes back later, it appears at its new place at once.
     const keys = new Set(items.map(keyOf));
     for (const key of this.places.keys()) {
       if (!keys.has(key)) {
@@ -152,7 +157,8 @@ export class DragGrid<Item> extends Component<Props<Item>> {
   override render() {
     const {items, keyOf, columns, width, height, renderCell, onPress, children} = this.props;
     const count = items.length + (children ? 1 : 0);
-    // Always in the same order: a view that moved among the others would lose the finger.
+    // The views are drawn in the order of their keys, which never changes. If React moved the dragged view among the others, it
+    // would no longer follow the finger.
     const cells = items.map((item, index) => ({item, index, key: keyOf(item)}));
     return (
       <View
@@ -169,15 +175,15 @@ export class DragGrid<Item> extends Component<Props<Item>> {
                 {width, height, transform: this.placeOf(item, index).getTranslateTransform()},
                 item === this.dragged && styles.lifted,
               ]}
-              // Known at once: a browser tells of a press only when it has lasted a little.
+              // The touched cell must be known at once, but in a browser `Pressable` reports a press only after a moment.
               onStartShouldSetResponderCapture={() => this.touch(item)}
-              // A finger that comes down soon after a tap is told of only when it moves.
+              // When a finger comes down soon after a tap, the first event may come only when it moves.
               onMoveShouldSetResponderCapture={() => this.touch(item)}
             >
               <Pressable
                 accessibilityRole="button"
                 delayLongPress={HOLD_MS}
-                // The cell is still under the mouse when it is dropped: a browser takes that for a press.
+                // A dropped cell is still under the mouse, and a browser takes that for a press.
                 onPress={() => this.hasMoved || onPress(item)}
                 onLongPress={() => this.lift(item)}
                 onPressOut={() => this.hasMoved || this.drop()}
@@ -197,7 +203,7 @@ export class DragGrid<Item> extends Component<Props<Item>> {
 }
 
 const styles = StyleSheet.create({
-  // In a browser, all movement on the grid is the grid's.
+  // Otherwise a finger that drags a cell in a browser would also scroll the page and select text.
   cell: {position: 'absolute', touchAction: 'none', userSelect: 'none'} as object,
   lifted: {zIndex: 1, opacity: 0.8},
 });

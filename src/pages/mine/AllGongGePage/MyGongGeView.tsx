@@ -14,7 +14,7 @@ type Props = {
   tools: ToolEntry[];
   isEditing: boolean;
   onPress: (tool: ToolEntry) => void;
-  /** A tool was taken up. */
+  /** Called when the user begins to drag a tool. */
   onLift: () => void;
   onReorder: (tools: ToolEntry[]) => void;
 };

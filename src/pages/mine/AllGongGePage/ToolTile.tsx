@@ -8,12 +8,12 @@ import {Text} from '../../../tessara/Text';
 export const COLUMNS = 5;
 export const TILE_HEIGHT = 60;
 
-/** Not opened on this phone yet, and worth a look. */
+/** Whether the tool has the badge for new tools. It loses the badge once it has been opened on this phone. */
 const isNew = (tool: ToolEntry) =>
   [...newTool, JJJS, AIMP, KAOSHI].includes(tool) &&
   (GlobalData.localData as Record<string, unknown>)[tool.isFirstOpenKey] === true;
 
-/** A tool, with what a press would do to it while the tools are arranged. */
+/** A tool. While the user edits the tools, `change` marks what a press would do to it. */
 export const ToolTile = ({tool, change}: {tool: ToolEntry; change?: 'add' | 'delete'}) => {
   const mark = change ? Images[`ic_global_${change}`] : isNew(tool) ? Images.icon_new : null;
   return (
@@ -30,7 +30,7 @@ export const ToolTile = ({tool, change}: {tool: ToolEntry; change?: 'add' | 'del
 };
 
 const styles = StyleSheet.create({
-  // In a wide window the mark stays with its icon.
+  // `maxWidth` keeps the mark near its icon in a wide window.
   tile: {width: '100%', maxWidth: 80, height: TILE_HEIGHT, paddingTop: 5, alignSelf: 'center', alignItems: 'center'},
   iconBox: {height: 25, justifyContent: 'center'},
   icon: {width: 25, height: 25, resizeMode: 'contain'},

@@ -3,7 +3,7 @@ import type {PageProps} from '../../../core/BasePage';
 import {API} from '../../../core/environment';
 import {protocolPage} from './protocolPage';
 
-/** Tries by hand whatever a web page can ask the app for. */
+/** For developers: a web page with a button for each thing that web pages can ask the app for. */
 export class H5ProtocolTestPage extends BrowserPage {
   override capturePreview = {showUserInfoCard: true};
 

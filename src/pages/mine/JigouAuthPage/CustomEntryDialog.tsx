@@ -12,11 +12,14 @@ type Props = PersonFields & {
   onSubmit: (person: StaffEntry) => void;
 };
 
-/** For those whom the institution's list of staff lacks. What is typed counts once it is sent. */
+/** For users whom the institution's list of staff doesn't contain: they type their name and number, and send them from here. */
 export class CustomEntryDialog extends BaseDialog<Props, {person: StaffEntry}> {
   override state = {person: {name: '', number: ''}};
 
-  /** Whom it was shown with, until it is closed on purpose: a touch beside it costs nobody what they have typed. */
+  /**
+   * The person with whom the dialog was opened. A touch beside it closes the dialog, but what the user has typed is still there
+   * when they open it again. "取消" and "提交" forget it.
+   */
   private shownWith?: StaffEntry;
 
   override show(person: StaffEntry) {

@@ -23,7 +23,7 @@ type Params = {
   data: {inst_id?: Id} & OrgRelatedDetail;
 };
 
-/** The second step of an application, where its steps are screens of their own: where in the institution the user works. */
+/** The second step of an application to an institution, if each step has a screen of its own: the user's department and post. */
 export class DepartmentCertificationPage extends BasePage<State, Params> {
   override pageTitle = '部门认证';
   override state: State = {isBusy: false};
@@ -35,7 +35,7 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    // The application has been sent: nobody needs its form any more.
+    // The application has been sent, so this form is no longer needed.
     this.listen(INST_UPDATE, () => this.closePage());
   }
 

@@ -11,13 +11,13 @@ export type Department = Pick<DepartNode, 'depart_id' | 'depart_name'>;
 
 type Props = {
   departments: DepartNode[];
-  /** The one in force, which the sheet opens on. */
+  /** The present department. The sheet opens where it can be seen. */
   chosen?: Department;
   onChoose: (department: Department) => void;
 };
 
 type State = {
-  /** The departments that were opened, down to the one whose own are shown. */
+  /** The departments that the user has opened, one inside the other. The sheet shows what is in the last one. */
   path: DepartNode[];
   marked?: Department;
 };
@@ -25,7 +25,10 @@ type State = {
 /** Two branches may have departments of the same name, so only ids tell them apart. */
 const isSame = (a?: Department, b?: Department) => isSameId(a?.depart_id, b?.depart_id);
 
-/** The departments above the wanted one. One that has others below stands among those, for itself. */
+/**
+ * The departments to open so that the wanted one can be seen. If it contains others, it has to be opened itself: its first row,
+ * "职能管理", stands for the department as a whole.
+ */
 const pathTo = (departments: DepartNode[], wanted?: Department): DepartNode[] | null => {
   for (const department of departments) {
     const {children = []} = department;

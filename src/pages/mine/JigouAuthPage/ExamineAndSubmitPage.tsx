@@ -21,15 +21,15 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 
-/** The department would be left without enough people who manage its reports. */
+/** The server's code for a refusal: without this user, too few people could manage the department's reports. */
 const LAST_MANAGERS = 'QRK12123100010';
 
 const MOST_CHARACTERS = 15;
 
 type Props = Partial<Institution> & {
-  /** The state has changed. */
+  /** Called when this view has changed the institution's state. */
   onUpdate?: () => void;
-  /** The server knows more than is shown. */
+  /** Called after the user has edited their data, which has to be loaded again. */
   onClosePage?: () => void;
 };
 
@@ -45,10 +45,12 @@ const LOOKS: Partial<Record<number, {icon: 'inst_succ' | 'in_exam' | 'inst_fail'
   },
 };
 
-/** What became of an application, and what a member can do about it. */
+/** The state of an application to an institution. An accepted member can leave the institution here, or edit their data. */
 export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, object, Props> {
   override isPage = false;
-  /** Only a message from outside opens it as a screen. */
+  /**
+   * Usually this is a view inside `JigouAuthPage`. Only a push message or a web page opens it as a screen, which needs a title.
+   */
   override pageTitle = this.props.route && '机构认证';
   override state = {staffConfig: false};
 
@@ -59,7 +61,7 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
 
   override componentDidMount() {
     super.componentDidMount();
-    // Once this has been shown, the application is simply under review.
+    // "提交成功" is shown only once. The next time the application is under review.
     if (this.props.type === INST_SUBMIT_SUCC) {
       GlobalData.institution.type = INST_CHECKING;
     }

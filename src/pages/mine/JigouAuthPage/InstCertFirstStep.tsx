@@ -12,13 +12,13 @@ const CODE_LENGTH = 6;
 
 type State = {institution_name: string; verify_code: string; isBusy: boolean};
 
-/** An application begins with the institution's name and the code that it has given its staff. */
+/** The first step of an application: the institution's name, and the code that it has given its staff. */
 export class InstCertFirstStep extends BasePage<State> {
   override isPage = false;
   override state = {institution_name: '', verify_code: '', isBusy: false};
   override asksOnWayBack = false;
 
-  /** Its question lies over the title bar, too, which isn't its own. */
+  /** This is only a view inside the screen. In a window of its own, its dialog also covers the title bar. */
   override getCustomDialogProps() {
     return {isModal: true};
   }
@@ -29,7 +29,7 @@ export class InstCertFirstStep extends BasePage<State> {
   }
 
   private _institutionalCertification = () => {
-    // What is pasted often brings a blank along.
+    // Pasted texts often have blanks around them.
     const institution_name = this.state.institution_name.trim();
     const code = this.state.verify_code.trim();
     if (institution_name.length > MOST_CHARACTERS) {

@@ -23,7 +23,7 @@ const type = (name: string, number: string) => {
   fireEvent.changeText(numberField as never, number);
 };
 
-/** Whom the last request named, and where. */
+/** The person that the last request named, and their department. */
 const sent = () => {
   const {application} = play.world().managers[0];
   return (
@@ -39,7 +39,7 @@ const apply = async ({id, name, auto_examine}: (typeof INSTITUTIONS)[number]) =>
   await pass();
 };
 
-/** The lists of staff wait until they are let through, each by its place. */
+/** From now on the answers with lists of staff wait. Each is let through by calling its function in the array. */
 const holdStaff = () => {
   const answers: (() => void)[] = [];
   const send = globalThis.fetch;
@@ -91,21 +91,21 @@ test.each<[string, () => Promise<void>, unknown]>([
     () => press(...atRetail, '理财经理', '产品经理', '保存', '提交认证'),
     undefined,
   ],
-])('an application names %s', async (_what, steps, expected) => {
+])('an application is sent with %s', async (_what, steps, expected) => {
   await apply(LIST);
   await steps();
   expect(sent()).toEqual(expected);
   expect(GlobalData.institution.type === INST_SUBMIT_SUCC).toBe(expected !== undefined);
 });
 
-test('a list of staff that arrives late belongs to nobody else’s department, and leaves a typed name alone', async () => {
+test('a late list of staff isn’t used for another department, and doesn’t replace a typed name', async () => {
   await apply(LIST);
   await press(...atRetail);
   const answers = holdStaff();
   await press('滨江支行', '零售业务部', '职能管理', '确定');
   expect(screen.getByText('请选择姓名及工号')).toBeTruthy();
   await press('零售业务部', '贵宾理财中心', '确定');
-  // The later question is answered first.
+  // The second request is answered first.
   answers[1]?.();
   await pass();
   const shown = screen.getByText(/LQ2021/).props.children;
@@ -114,7 +114,7 @@ test('a list of staff that arrives late belongs to nobody else’s department, a
   expect(screen.getByText(/LQ2021/).props.children).toBe(shown);
 });
 
-test('who has chosen their name from the list keeps it when the same list arrives again', async () => {
+test('a name that was chosen from the list stays when the same list arrives again', async () => {
   await apply(LIST);
   const answers = holdStaff();
   await press(...atRetail, '请选择姓名及工号');
@@ -127,7 +127,7 @@ test('who has chosen their name from the list keeps it when the same list arrive
   expect(sent()).toEqual(['陈景行', 'LQ20211008', 'XZ', 'D20']);
 });
 
-test('who types their name keeps it when they change the department, and blanks are none', async () => {
+test('a typed name stays when the department changes, and a name of blanks is refused', async () => {
   await apply(TYPED);
   type('   ', ' WH001');
   await press(...atRetail, '提交认证');

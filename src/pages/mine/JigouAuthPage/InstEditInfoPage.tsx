@@ -40,10 +40,10 @@ type State = {
   detail?: OrgRelatedDetail;
   department: Department;
   post: PostEntry;
-  /** Whose identity is sent, and whether it was chosen from the list ("XZ") or typed ("SD"). */
+  /** The person whose name and number are sent. `source` tells whether they were chosen from the list ("XZ") or typed ("SD"). */
   person: StaffEntry;
   source: 'XZ' | 'SD';
-  /** Those who hold this post in this department, once the institution has told. */
+  /** The people who have this post in this department. Undefined until they are loaded. */
   staff?: StaffEntry[];
   isBusy: boolean;
 };
@@ -55,9 +55,9 @@ type Params = {
   pageType: 0 | 1;
   pageTitle: string;
   institution_name: string;
-  /** What the first step of the application was answered. */
+  /** The server's answer to the first step of the application. */
   data: Partial<InstFirstStepResult>;
-  /** Called after a correction. `isFail`: the user has no right to one. */
+  /** Called after a correction. With `isFail`, the user wasn't allowed to make it. */
   callback: (result: {isFail: boolean}) => void;
 };
 
@@ -65,9 +65,9 @@ type Params = {
 export class InstEditInfoPage extends BasePage<State, Params> {
   private isEditing = this.getParam('pageType') === EDIT;
   private first = this.getParam('data', {});
-  /** The institution gives a list of its staff to choose from. */
+  /** Whether the user chooses their name from the institution's list of staff. */
   private isAuto = !this.isEditing && Boolean(this.first.auto_examine);
-  /** An application begins with nothing, whatever the user is elsewhere. */
+  /** The data that the user corrects. An application starts empty, even if the user belongs to another institution. */
   private before: Partial<Institution> = this.isEditing ? {...GlobalData.institution} : {};
   private institution = this.isEditing
     ? {id: this.before.institution_id ?? '', name: this.before.institution_name ?? ''}
@@ -127,7 +127,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     }
   }
 
-  /** Another place has other people. */
+  /** Changes the department or the post. Other people work there, so the list of staff is loaded again. */
   private move(place: Partial<Pick<State, 'department' | 'post'>>) {
     if (!this.isAuto) {
       this.setState(place as State);
@@ -142,12 +142,12 @@ export class InstEditInfoPage extends BasePage<State, Params> {
   }
 
   private takeStaff(staff: StaffEntry[], then?: () => void) {
-    // Where it was asked for twice, the user may have chosen from the first answer.
+    // If the list was requested twice, only the first answer counts: the user may have chosen from it already.
     if (this.state.staff) {
       then?.();
       return;
     }
-    // Whoever has typed their name meanwhile stays who they are.
+    // Chooses the first person in the list, unless the user has typed their name in the meantime.
     this.setState(({source, person}) => ({staff, person: source === 'XZ' ? (staff[0] ?? NOBODY) : person}), then);
   }
 
@@ -172,7 +172,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     }
   };
 
-  /** Who is sent: a name from the list as it came. */
+  /** The person who is sent. A typed name loses the blanks around it; one from the list is sent exactly as it came. */
   private get person() {
     const {person, source} = this.state;
     return source === 'XZ' ? person : trimmed(person);
@@ -359,7 +359,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
-  // What is changed now would not be sent any more.
+  // While the form is being sent, the user can't change it.
   busy: {pointerEvents: 'none'},
   content: {padding: 16},
   heading: {marginBottom: 16, fontSize: 20, fontWeight: '500', color: Colors.black_262626},

@@ -9,7 +9,7 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
-test('an application that was begun waits for the same user, whose session has ended', async () => {
+test('after a session has ended and the same user has signed in again, what they had typed is still there', async () => {
   play.world().managers[0].certification = {state: ''};
   resetInstitution();
   const {navigation, cover, uncover} = playNavigation();

@@ -18,17 +18,20 @@ import {Toast} from '../../../tessara/Toast';
 import {ExamineAndSubmitPage} from './ExamineAndSubmitPage';
 import {InstCertFirstStep} from './InstCertFirstStep';
 
-/** Only what may have changed since is asked for when the screen opens. */
+/** If the institution is in one of these states, the screen opens without asking the server for it again. */
 const SETTLED = [INST_INPUT, INST_SUBMIT_SUCC, INST_CHECK_DISABLED];
 
-/** Which institution the user belongs to: the application for it, or what became of that. */
+/** The user's institution: the form to apply to one, or the state of the application. */
 export class JigouAuthPage extends BasePage<{hasFailed: boolean}> {
   override pageTitle = '机构认证';
   override state = {hasFailed: false};
 
-  /** Looked at before anything is drawn: who has read that the application was sent finds it under review. */
+  /**
+   * Must be read before the first drawing: `ExamineAndSubmitPage` changes `INST_SUBMIT_SUCC` to `INST_CHECKING` as soon as it is
+   * shown.
+   */
   private isSettled = SETTLED.includes(GlobalData.institution.type);
-  /** The first step of an application is being filled in. */
+  /** Whether the user is filling in the first step of an application. */
   private isApplying = false;
 
   override componentDidMount() {
@@ -40,7 +43,10 @@ export class JigouAuthPage extends BasePage<{hasFailed: boolean}> {
     }
   }
 
-  /** Back from the login page. Who has turned it down would only be led there again. */
+  /**
+   * The user may come back from the login page. If they haven't signed in, the screen closes, as asking the server would open the
+   * login page again.
+   */
   override onResume(isInit: boolean) {
     if (isInit || GlobalData.institution.type !== INST_INIT) {
       return;
@@ -52,7 +58,7 @@ export class JigouAuthPage extends BasePage<{hasFailed: boolean}> {
     }
   }
 
-  /** Shows what is known, then what the server says. */
+  /** Asks the server for the institution's state. Until the answer comes, the last known one is shown. */
   private refresh = () => {
     this.setState({hasFailed: false});
     this.showLoading();
@@ -82,7 +88,8 @@ export class JigouAuthPage extends BasePage<{hasFailed: boolean}> {
   private renderBody() {
     const {institution} = GlobalData;
     const {navigation} = this.props;
-    // With the session the app forgets the state, and only the same user comes back here: what they have typed stays.
+    // When a session ends, the app forgets the institution's state. Only the same user can come back to this screen, so the form
+    // stays open with what they have typed.
     this.isApplying = institution.type === INST_INPUT || (this.isApplying && institution.type === INST_INIT);
     if (this.isApplying) {
       return <InstCertFirstStep navigation={navigation} />;

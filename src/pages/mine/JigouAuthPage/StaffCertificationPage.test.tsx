@@ -14,7 +14,7 @@ const press = (text: string) => {
   act(() => jest.advanceTimersByTime(1000));
 };
 
-test('the wheel shows who is sent, also once a typed name was refused', () => {
+test('the wheel shows the person who is sent, also after the server has refused a typed name', () => {
   const params = {staff_list: [{name: '周若溪', number: 'A1'}]};
   const {navigation} = playNavigation();
   render(<StaffCertificationPage navigation={navigation} route={{key: 'a', name: 'StaffCertificationPage', params}} />);

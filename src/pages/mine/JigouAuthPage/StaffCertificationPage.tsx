@@ -20,27 +20,30 @@ const NOBODY: StaffEntry = {name: '', number: ''};
 const FIELDS: PersonFields = {mostOfName: 50, placeholders: ['请输入姓名', '请输入工号']};
 
 type State = {
-  /** Whose identity is sent. */
+  /** The person whose name and number are sent. */
   person: StaffEntry;
-  /** Whom the list lacked. They stand below the others from then on, so that the wheel always shows who is sent. */
+  /**
+   * The person that the user has typed, as the list doesn't contain them. They are added at its end, so that the wheel always
+   * shows who is sent.
+   */
   typed?: StaffEntry;
-  /** The application is on its way, or has arrived. */
+  /** Whether the application is being sent, or has been sent. */
   isSent: boolean;
 };
 
 type Params = {
   institution_name: string;
   department_name: string;
-  /** The post's. */
+  /** The name of the post. */
   job_name: string;
   inst_id: Id;
   depart_id: Id;
   post_id: Id;
-  /** Those to choose from. Without any the user types who they are. */
+  /** The people to choose from. If there are none, the user types their name and number. */
   staff_list: StaffEntry[];
 };
 
-/** The last step of an application, where its steps are screens of their own: who the user is in the institution. */
+/** The last step of an application to an institution, if each step has a screen of its own: the user's name and number. */
 export class StaffCertificationPage extends BasePage<State, Params> {
   override pageTitle = '员工认证';
 
@@ -62,7 +65,10 @@ export class StaffCertificationPage extends BasePage<State, Params> {
     return `${this.getParam('department_name', '')}-${this.getParam('job_name', '')}`;
   }
 
-  /** Who is sent: a name from the list as it came. */
+  /**
+   * Whether the person was chosen from the list. Their name is sent exactly as it came, while a typed one loses the blanks around
+   * it.
+   */
   private get isListed() {
     return this.staff.includes(this.state.person);
   }
@@ -100,7 +106,7 @@ export class StaffCertificationPage extends BasePage<State, Params> {
         GlobalData.institution.type = INST_SUBMIT_SUCC;
         DeviceEventEmitter.emit(INST_UPDATE);
         if (!this.isUnmount) {
-          // The way back from there leads to no form that is done.
+          // Takes the place of this screen, so that the back key doesn't return to a form that has been sent.
           this.replace('JigouAuthPage');
         }
       },

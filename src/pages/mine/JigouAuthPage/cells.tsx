@@ -7,7 +7,7 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 
-/** Something to type, in a card. */
+/** A row of a card with a text field. */
 export const TextCell = ({label, ...input}: {label: string} & ComponentProps<typeof TextInputWithClearIcon>) => (
   <View style={styles.cell}>
     <Text style={styles.label}>{label}</Text>
@@ -23,7 +23,7 @@ export const TextCell = ({label, ...input}: {label: string} & ComponentProps<typ
 
 type ChoiceProps = {label: string; value: string; placeholder: string; onPress: () => void};
 
-/** Something to choose, in a card. */
+/** A row of a card that opens a choice. */
 export const ChoiceCell = ({label, value, placeholder, onPress}: ChoiceProps) => (
   <TouchableOpacity style={styles.cell} accessibilityRole="button" onPress={onPress}>
     <Text style={styles.label}>{label}</Text>
@@ -36,16 +36,16 @@ export const ChoiceCell = ({label, value, placeholder, onPress}: ChoiceProps) =>
 
 export type PersonFields = {
   mostOfName?: number;
-  /** Where the fields have their own. */
+  /** What the empty fields say, if not "请输入". */
   placeholders?: [name: string, number: string];
 };
 
-/** Blanks are no name, and no part of one. */
+/** Removes the blanks around what was typed. A name of blanks only counts as none. */
 export const trimmed = ({name, number}: StaffEntry): StaffEntry => ({name: name.trim(), number: number.trim()});
 
 type PersonProps = PersonFields & {person: StaffEntry; onChange: (person: StaffEntry) => void};
 
-/** Who somebody is in the institution, as they type it. */
+/** The fields for the name and the number that the user has in the institution. */
 export const PersonCells = ({
   person,
   onChange,

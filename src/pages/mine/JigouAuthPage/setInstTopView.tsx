@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
   step: {width: 50, height: 55, alignItems: 'center', justifyContent: 'space-between'},
   label: {fontSize: 12, color: Colors.gray_999999},
   reached: {color: Colors.black_262626},
-  // Both end beneath the step in the middle.
+  // The two bars meet behind the middle step.
   bar: {position: 'absolute', top: 29, height: 3, backgroundColor: '#E1E3EC'},
   leftBar: {left: 75, right: '50%'},
   rightBar: {left: '50%', right: 75},

@@ -57,7 +57,7 @@ export const MineHeader = ({openProfile, openMessages}: Props) => {
   );
 };
 
-/** Where the page comes in from below. */
+/** The height of the picture at the lower edge, where the header meets the page. */
 const STRIP_HEIGHT = 76;
 
 const styles = StyleSheet.create({

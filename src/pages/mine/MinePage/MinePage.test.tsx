@@ -15,9 +15,9 @@ const beginDay = async () => {
   await pass();
 };
 
-test('yesterday’s clues are never today’s, not even when today’s can’t be had', async () => {
+test('on a new day yesterday’s figures disappear, even if today’s can’t be loaded', async () => {
   const {fetch} = play;
-  /** How many there are; undefined while the servers can't be reached. */
+  /** How many clues there are today. Undefined while the servers can't be reached. */
   let clues: number | undefined = 269;
   play.fetch = async (request: Request) => {
     if (!request.url.includes('market_clue_stat')) {

@@ -55,14 +55,14 @@ const CERTIFICATION: Partial<Record<number, string>> = {
   [INST_CHECK_FAIL]: '未通过',
 };
 
-/** Where developers start from, never in production. */
+/** Screens for developers. The production app doesn't show these rows. */
 const DEVELOPER_ROWS = [
   {title: 'H5协议测试', pageName: 'H5ProtocolTestPage'},
   {title: '配置页面', pageName: 'ConfigPage'},
   {title: '测试用例页面', pageName: 'TestCasePage'},
 ] as const;
 
-/** The user's own tab: who they are, how today went, and the way to everything that can be set. */
+/** The user's own tab: their profile, today's figures, and the rows that open their settings. */
 export class MinePage extends BasePage<{today?: TodayStat}> {
   override isPage = false;
   override state: {today?: TodayStat} = {};

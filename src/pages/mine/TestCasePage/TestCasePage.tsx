@@ -5,7 +5,7 @@ import {RulerCase} from './RulerCase';
 import {SpeechSynthesisCase} from './SpeechSynthesisCase';
 import {UrlSchemeCase} from './UrlSchemeCase';
 
-/** What a developer has to see, hear or touch to know that it works on a phone. */
+/** For developers: things that have to be seen, heard or touched on a phone to know whether they work. */
 export class TestCasePage extends BasePage {
   override isPage = false;
   override pageTitle = '测试功能页面';

@@ -5,7 +5,7 @@ import {TestCaseBase} from './TestCaseBase';
 
 const PICTURE = `${settings.staticHost}/m/ventaro/share_white.png`;
 
-/** As servers send them, cut at different places. */
+/** The address of a picture as servers send it: sometimes the beginning is missing. */
 const SAMPLES = [`://${PICTURE}`, `//${PICTURE}`, PICTURE];
 
 export class UrlSchemeCase extends TestCaseBase {

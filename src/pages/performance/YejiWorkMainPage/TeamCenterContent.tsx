@@ -17,7 +17,7 @@ import {Text} from '../../../tessara/Text';
 import {DatedList} from '../DatedList';
 import {RowName} from '../ReportRow';
 
-/** What the teams have reported, and what was said about it. Each list loads when it is first looked at. */
+/** The teams' reviews and reports. Each list loads when the user first looks at it. */
 export class TeamCenterContent extends BasePage {
   override isPage = false;
 

@@ -30,7 +30,10 @@ export class YejiReportListContent extends BasePage {
     this.listen(NEW_DAY, () => this.list.current?.startAnew(true));
   }
 
-  /** A message may have led to its report, or to a second list like this one. Whoever was opened from here has asked already. */
+  /**
+   * A push message may have opened a report, or a second list like this one, and the user may have changed something there. If a
+   * screen that was opened from here has changed something, the list is loading already.
+   */
   override onResume(isInit: boolean) {
     if (!isInit && isLogin() && !this.list.current?.isRunning) {
       this.list.current?.refresh(true);
@@ -39,7 +42,7 @@ export class YejiReportListContent extends BasePage {
 
   private request: ListRequest<ReportTask> = (_page, held, done, isQuiet) =>
     queryYejihuibaoList((isSucc, tasks) => {
-      // All are of one day. An answer without any leaves those that stand there.
+      // All tasks are of one day. If none come, the list keeps the ones that it has.
       const sections = isSucc && tasks[0] ? [{title: tasks[0].date, data: tasks}] : held;
       if (done(isSucc, sections, isSucc ? tasks.length : 0) && !isQuiet) {
         this.banner.current?.tellLoaded(isSucc);
@@ -49,7 +52,7 @@ export class YejiReportListContent extends BasePage {
   private openReport(task: ReportTask) {
     const pageName = REPORT_PAGES[task.type];
     if (pageName) {
-      // It has just said that the report is handed in, so that the list loads without a word of its own.
+      // The report's screen has just shown a message, so the list loads without one (`isQuiet`).
       const callback = () => this.list.current?.refresh(true);
       this.push(pageName, {data: {...task}, callback, callBackData: this.follow(task)});
     }
@@ -60,9 +63,12 @@ export class YejiReportListContent extends BasePage {
     this.push('AddCommentsPage', {deptData: {...task}, callback, callBackData: this.follow(task)});
   }
 
-  /** The row hears at once what became of its report and review: both may be opened again before the list has loaded. */
+  /**
+   * Returns a function that changes the row of a task at once. The user may open its report or review again before the list has
+   * been loaded again.
+   */
   private follow = (task: ReportTask) => (change: Partial<ReportTask>) => {
-    // The list may have been loaded anew since, with other rows for the same reports.
+    // The list may have been loaded since, and have new rows for the same reports.
     const rows: ReportTask[] = this.list.current?.getData().flatMap(({data}) => data) ?? [];
     const row = rows.find((one) => REPORT_KEYS.every((key) => isSameId(one[key], task[key])));
     if (row) {

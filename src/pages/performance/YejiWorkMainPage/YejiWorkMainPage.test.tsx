@@ -42,7 +42,7 @@ const NINE = new Date(2026, 2, 6, 9, 5).getTime();
 
 const LOADED = '已显示最新内容';
 
-test('each list loads when it is first looked at, and again only for a new review', async () => {
+test('each list loads when it is first shown, and again only after a new review', async () => {
   const asked: string[] = [];
   const {fetch} = play;
   play.fetch = async (request: Request) => {
@@ -67,21 +67,21 @@ test.each<[Partial<Record<keyof ReportTask, unknown>>, shown: string[]]>([
   [{report_enable: true, report_submit: true}, ['已提交', '修改填报']],
   [{review_enable: true}, ['暂未提交', '未点评', '点评']],
   [{type: 'T', review_enable: true, review_store_time: NINE}, ['暂未提交', '点评保存于：03.06 09:05', '修改点评']],
-  // Times come as texts, too, or not at all.
+  // A time may also be a text, or missing.
   [
     {type: 'T', review_enable: true, review_push_time: '2026-03-06 09:05:00'},
     ['暂未提交', '点评生成于：03.06 09:05', '修改点评'],
   ],
   [{type: 'T', review_enable: true, review_submit: true}, ['暂未提交', '点评生成于：--', '修改点评']],
   [{type: 'V'}, ['查看汇报']],
-])('a task with %j can be dealt with accordingly', async (task, shown) => {
+])('the state and the buttons of a task with %j', async (task, shown) => {
   answer([{...TASK, ...task} as ReportTask]);
   await open();
   const texts = /^(暂未提交|已提交|填报|修改填报|查看汇报|未点评|点评|修改点评|点评.成于.*|点评保存于.*)$/;
   expect(screen.getAllByText(texts).map(({props}) => props.children)).toEqual(shown);
 });
 
-test('a report that was handed in changes its row without a word', async () => {
+test('after a report was handed in, its row changes without a message', async () => {
   answer([{...TASK, report_enable: true}]);
   const opened = await open();
   await press('填报');
@@ -93,7 +93,7 @@ test('a report that was handed in changes its row without a word', async () => {
   expect(screen.queryByText(LOADED)).toBeNull();
 });
 
-test('a report that was handed in from elsewhere is known once the list is back in sight', async () => {
+test('a report that was handed in from elsewhere changes its row when the list is shown again', async () => {
   answer([{...TASK, report_enable: true}]);
   const {navigation, cover, uncover} = playNavigation();
   render(<YejiWorkMainPage navigation={navigation} />);
@@ -105,7 +105,7 @@ test('a report that was handed in from elsewhere is known once the list is back 
   expect(screen.getByText('修改填报')).toBeOnTheScreen();
 });
 
-test('a row knows of its new review even when the list cannot be loaded', async () => {
+test('a row shows its new review even if the list can’t be loaded', async () => {
   answer([{...TASK, type: 'T', staff_id: 0, review_enable: true}]);
   const opened = await open();
   await press('点评');
@@ -123,7 +123,7 @@ test('a row knows of its new review even when the list cannot be loaded', async 
   expect(opened().params.deptData).toMatchObject({review_store_time: 1});
 });
 
-test('an answer without any tasks leaves those in the list', async () => {
+test('if an answer has no tasks, the list keeps the ones that it has', async () => {
   answer([{...TASK, report_enable: true}]);
   const opened = await open();
   await press('填报');

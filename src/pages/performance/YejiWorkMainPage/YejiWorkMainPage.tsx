@@ -7,7 +7,7 @@ import {ViewPager} from '../../../tessara/ViewPager';
 import {TeamCenterContent} from './TeamCenterContent';
 import {YejiReportListContent} from './YejiReportListContent';
 
-/** Where performance reporting begins: the user's own reports, and beside them the teams'. */
+/** The main screen for performance reports: the user's own ones, and in a second tab the teams'. */
 export class YejiWorkMainPage extends BasePage<{index: number}> {
   override state = {index: 0};
 

@@ -13,7 +13,7 @@ const entries = [
 
 export type SettingScreen = (typeof entries)[number]['pageName'];
 
-/** The settings that a diagnosis rests on. */
+/** The buttons that open the settings of a diagnosis. */
 export const AssetsSetView = ({onPress}: {onPress: (pageName: SettingScreen) => void}) => (
   <View style={styles.grid}>
     {entries.map(({icon, title, pageName}) => (

@@ -46,18 +46,18 @@ import {topicOf, topicsQuery} from './topics';
 
 type State = {
   info?: WealthInfo;
-  /** As things are. */
+  /** The client's life as it is planned now. */
   base?: LifeCurveResult;
-  /** What the charts show: the same, or what the server proposes. */
+  /** What the charts show: `base`, or the better life that the server proposes. */
   shown?: LifeCurveResult;
-  /** Set while proposals are looked at. */
+  /** The server's proposals, as long as the user looks at them. */
   plans?: OptimizeInfo;
   topics: Terminology[] | null;
-  /** The manager's business card is shown, and goes with what is shared. */
+  /** Whether the manager's business card is shown here, and on the page that is shared. */
   hasUserCard: boolean;
   isSetOpen: boolean;
   page: number;
-  /** A finger is on a chart, which follows it. */
+  /** Whether a finger is on a chart. It then moves the chart's mark, and must not turn to the other chart. */
   isTouched: boolean;
 };
 
@@ -68,7 +68,9 @@ const stateOf = (info: WealthInfo) => {
   return {info, base, shown: base};
 };
 
-/** A client's life as two curves, what will happen in it, and what could be asked and done about it. */
+/**
+ * The result of a diagnosis: a client's life in two charts, what will happen in it, questions to ask the client, and proposals.
+ */
 export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
   override state: State = {
     topics: null,
@@ -127,7 +129,7 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
       wealthInfo,
       template_id: this.template_id,
       callback: (edited: WealthInfo) => {
-        // At once: whoever leaves by another way than back finds it in the form as well.
+        // Tells the form at once. However the user leaves this screen, the form must have the change.
         this.callback(edited);
         this.setState(stateOf(edited), () => this.loadTopics());
       },
@@ -207,7 +209,7 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
     if (!info || !shown || this.isLoading) {
       return;
     }
-    // The events belong to the curve as things are.
+    // The events belong to `base`, not to a proposal.
     const run = shown === base ? shown : {...shown, result: []};
     this.showLoading(false);
     shareDiagnosis(
@@ -219,7 +221,7 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
           Toast.show(failure);
         }
       },
-      // Once the user is back from the chat app.
+      // By then the user is back from the chat app.
       (code) => setTimeout(() => Toast.show(getNativeResultMsg(code)), 1000),
     );
   };
@@ -354,7 +356,7 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
   }
 }
 
-/** Who recommends the diagnosis. */
+/** The manager's business card, as the person who recommends the diagnosis. */
 const UserCard = () => {
   const {real_name, title, company} = GlobalData.userInfo;
   return (

@@ -8,9 +8,9 @@ import {Text} from '../../../tessara/Text';
 type Card = {
   title: string;
   subTitle: string;
-  /** Stands on the picture. */
+  /** Written on the picture. */
   mainTitle: string;
-  /** In the statistics. */
+  /** The event's id in the statistics. */
   keyID: string;
   picture: ImageSourcePropType;
   plan: Exclude<keyof OptimizeInfo, 'draw_data'>;
@@ -51,12 +51,12 @@ const cards: Card[] = [
   },
 ];
 
-/** A plan as the page that explains it gets it. */
+/** What `OptimazationAdvicePage` gets, to explain the plan. */
 export type PlanCard = Pick<Card, 'title' | 'subTitle' | 'mainTitle' | 'keyID'> & {data: OptimizePlan | null};
 
 type Props = {plans: OptimizeInfo; onPress: (card: PlanCard) => void};
 
-/** The four ways to a better curve. */
+/** The cards of the four plans that the server proposes. */
 export const PlanCards = ({plans, onPress}: Props) => (
   <View style={styles.cards}>
     {cards.map(({picture, plan, ...card}) => (

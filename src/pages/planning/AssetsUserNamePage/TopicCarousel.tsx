@@ -15,7 +15,7 @@ export const TopicCarousel = ({topics, onPress}: Props) => {
   const strip = useRef<ScrollView>(null);
   const width = useWindowDimensions().width - 59;
   const step = width + GAP;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: in a window of another width, the card in sight stands elsewhere.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new window width moves the current card away.
   useEffect(() => strip.current?.scrollTo({x: current * step, animated: false}), [step]);
   return (
     <>

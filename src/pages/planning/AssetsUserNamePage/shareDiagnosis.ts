@@ -7,7 +7,7 @@ import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import type {LifeCurveResult} from '../simulation/computeLifeCurve';
 import {getCryptoJSCode} from './getCryptoJSCode';
 
-/** How the client is addressed. */
+/** The client's name with "先生" or "女士". */
 export const salutationOf = ({client_name, client_sex}: PlanningClientInfo) =>
   `${client_name}${client_sex === 'M' ? '先生' : '女士'}`;
 
@@ -15,15 +15,15 @@ type Shared = {
   client: PlanningClientInfo;
   run: LifeCurveResult;
   topics: Terminology[] | null;
-  /** The manager's business card goes with it. */
+  /** Whether the shared page shows the manager's business card. */
   hasUserCard: boolean;
 };
 
-/** The service counts by them who passed a page on; it begins with us. */
+/** With these the service follows how visitors pass a page on. The first to share it is always the manager. */
 const TRACER_ID = '0'.repeat(32);
 const DEGREE = 1;
 
-/** Registers what the visitors of the page will see, and hands its address to the chat app. */
+/** Registers the data that the page shows to its visitors, and hands the page's address to the chat app. */
 export const shareDiagnosis = (
   {client, run, topics, hasUserCard}: Shared,
   channel: number,

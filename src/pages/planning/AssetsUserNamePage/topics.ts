@@ -3,7 +3,7 @@ import {matchClientInfo, matchExpenditureInfo} from '../records/convert';
 import type {WealthInfo} from '../records/wealthInfo';
 import type {SettingScreen} from './AssetsSetView';
 
-/** A setting that the server has a question about, and the field of it that the question points at. */
+/** What a question from the server is about: the screen with the settings, and the field there. `mark` highlights that field. */
 type Topic = {
   caption: string;
   pageName: SettingScreen;
@@ -39,7 +39,7 @@ export const topicOf = (module_name: string) => topics[module_name];
 
 export const checkModuleName = (module_name: string) => topicOf(module_name)?.caption ?? '';
 
-/** What the server needs to know to find questions. */
+/** What the server must know about the client to choose questions. */
 export const topicsQuery = ({client, income: earned, expenditure, house_purchasing}: WealthInfo): TerminologyQuery => {
   const {salary, invest_return_rate, daily_living_expense} = matchClientInfo(client);
   const {insurance_expense, amusement_expense} = matchExpenditureInfo(expenditure);

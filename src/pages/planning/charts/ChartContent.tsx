@@ -10,7 +10,7 @@ import {createInOutOption, createLifeWealthOption, inOutCurves, wealthCurves} fr
 
 type Props = {
   run: LifeCurveResult;
-  /** A finger is on the chart, or no longer. */
+  /** Called when a finger touches the chart, and when it leaves it. */
   onTouch?: (isTouched: boolean) => void;
 };
 
@@ -54,7 +54,7 @@ const Figure = ({label, value, color = '#41485D', size = 24}: FigureProps) => (
   </View>
 );
 
-/** Green for a grade that speaks of little, red for one that speaks of much. */
+/** Red for a grade with "高" (high), green for one with "低" (low). */
 const riskColor = (grade = '') => {
   if (grade.includes('高')) {
     return '#FF5B60';

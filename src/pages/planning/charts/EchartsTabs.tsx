@@ -7,7 +7,7 @@ import type {Curve} from './options';
 
 type Props = {
   curves: Curve[];
-  /** The age that is looked at. */
+  /** The row of the age whose amounts are shown. */
   row?: LifeCurveRow;
 };
 

@@ -8,7 +8,7 @@ type Props = {
   option: EChartsOption;
   /** The place of the row that a finger has pointed at, or -1. */
   marked: number;
-  /** A finger points at the row of this place. */
+  /** Called with the place of the row that a finger points at. */
   onMark: (row: number) => void;
 };
 

@@ -46,7 +46,10 @@ const axisLabel = {color: '#9FA9BA', fontSize: 11};
 
 type Series = {markPoint?: object};
 
-/** Lines at round amounts, although the axis is compressed beyond 100: at 0, 50, 100, 550, 1000, and so on. */
+/**
+ * The axis settings that put its lines at round amounts. Beyond 100 the axis is compressed (see `transformData`), so the lines
+ * are at 0, 50, 100, 550, 1000, and so on.
+ */
 const linesOf = (places: number[]) => {
   const [min, max] = [Math.min(0, ...places), Math.max(0, ...places)];
   const range = max - min;
@@ -57,7 +60,7 @@ const linesOf = (places: number[]) => {
 
 const createOption = (curves: Curve[], rows: LifeCurveRow[], first?: Series): EChartsOption => ({
   grid: {left: 0, right: 20, top: 24, bottom: 0, containLabel: true},
-  // What is under the finger is written above the chart.
+  // The amounts at the finger are shown above the chart.
   tooltip: {trigger: 'axis', showContent: false},
   xAxis: {
     ...axis,
@@ -105,5 +108,5 @@ export const createLifeWealthOption = ({drawData, result}: LifeCurveResult) =>
 /** What comes in and goes out in each year. */
 export const createInOutOption = ({drawData}: LifeCurveResult) => createOption(inOutCurves, drawData);
 
-/** While a finger turns a knob, the curve follows at once. */
+/** For a chart above a form: while the user moves a ruler, the curve must follow at once. */
 export const withoutAnimation = (option: EChartsOption): EChartsOption => ({...option, animation: false});

@@ -1,6 +1,6 @@
 /**
- * An amount as the charts draw it: up to 100 as it is, and each power of ten beyond on as much room again, so that debts, houses
- * and a year's income fit on one axis.
+ * How high the charts draw an amount. Up to 100 the height is the amount itself. From there to 1000 it takes another 100, and as
+ * much again to 10000. So debts, houses and a year's income fit on one axis.
  */
 export const transformData = (amount: number) => {
   const size = Math.abs(amount);
@@ -12,7 +12,10 @@ export const transformData = (amount: number) => {
   return amount < 0 ? -place : place;
 };
 
-/** Writes the amount that belongs to a place on the axis. It runs in the chart's page, and finds nothing there but itself. */
+/**
+ * The reverse of `transformData`: writes the amount at a place on the axis. Its source text is sent to the chart's web page and
+ * runs there, so it can't use anything from outside. 'show source' keeps that text in the app's package.
+ */
 export const scaledAxisLabel = (place: number) => {
   'show source';
   const size = Math.abs(place);

@@ -25,7 +25,7 @@ const isComplete = ({amout, selled, years}: AssetItem) => amout !== '' && (!sell
 const isWhole = ({amout, capit, inest, years}: DebtItem) => amout && capit && inest && isChosen(years);
 
 type Props = {
-  /** The whole diagnosis. With it, the client themselves stand above what they have. */
+  /** The whole diagnosis. If it is given, the form begins with the client's name, sex and ages. */
   wealthInfo?: WealthInfo;
 };
 
@@ -62,7 +62,10 @@ export class AssetsInfoContent extends PartEditor<AssetsInfo, Props> {
     return field !== 'client_age' || !wealthInfo || acceptAge(value, client, wealthInfo);
   }
 
-  /** An amount that is too large goes while it is typed, a rate of interest only afterwards: 12 % begins with 1. */
+  /**
+   * An amount that is too large is removed while the user is typing. An interest rate is only checked afterwards: when the user
+   * types 12, the 1 alone would be too low.
+   */
   override onEdit(text: string, field: string) {
     const kept = super.onEdit(text, field);
     return field.endsWith('.inest') || this.keepsLimit(field) ? kept : '';

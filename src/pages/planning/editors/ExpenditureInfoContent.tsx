@@ -11,9 +11,9 @@ type Row = {
   isOnce?: boolean;
   most?: number;
   end?: number;
-  /** When it is paid: an age, or the first and the last. */
+  /** The field with the age at which it is paid, or the fields with the first and the last age. */
   time?: {label: string; fields: [Field] | [Field, Field]};
-  /** Set when an advice points at the row. */
+  /** The field that is true if a question from the server is about this row. */
   mark?: Field;
 };
 

@@ -134,7 +134,7 @@ export class InvestmentInfoContent extends PartEditor<InvestmentInfo> {
     );
   }
 
-  /** The numbers of a mere loan have no rulers. */
+  /** The numbers in the list "others", which has only loans, can't be set with rulers. */
   private renderNumber(list: List['list'], options: Parameters<typeof this.renderInputTypeView>[0] & {most: number}) {
     return list === 'others' ? (
       <InputView {...options} value={this.textIn(options.field)} placeholder="允许保留两位小数" />

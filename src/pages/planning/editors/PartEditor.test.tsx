@@ -6,7 +6,7 @@ import {IncomeInfoContent} from './IncomeInfoContent';
 
 const remove = (name: string) => fireEvent.press(screen.getByLabelText(`删除${name}`));
 
-test('one house goes at a time, and the others keep what is theirs', () => {
+test('when a house is removed, the others keep their values and their open rulers', () => {
   const data: AssetsInfo = {
     houses: [newAsset('100.00'), newAsset('200.00'), newAsset('300.00')],
     mycars: [],

@@ -7,23 +7,26 @@ import {PlanningInputViews, type Wheel} from './PlanningInputViews';
 import {LAST_AGE} from './person';
 
 type EditorProps<Part> = {
-  /** The part of the diagnosis that is edited, in place. */
+  /** The part of the diagnosis. The form changes this object itself. */
   data: Part;
   client: PlanningClientInfo;
-  /** Numbers are found with rulers as well as typed. */
+  /** Whether numbers can also be set with rulers. */
   isEdit?: boolean;
-  /** The owner scrolls the form. */
+  /** Whether the owner scrolls the form. */
   scrollDisabled?: boolean;
-  /** Hears of every change. */
+  /** Called after every change. */
   changeData?: () => void;
-  /** A ruler opens. */
+  /** Called when a ruler opens. */
   showRuler?: (event: GestureResponderEvent) => void;
 };
 
 const keys = new WeakMap<object, number>();
 let lastKey = 0;
 
-/** An item keeps its views, whatever comes and goes around it: a ruler still gliding must not set the number of another. */
+/**
+ * A key for the views of a list's item, which stays the same when other items are added or removed. Otherwise a ruler that is
+ * still gliding could set the number of another item.
+ */
 export const keyOf = (item: object) => {
   const key = keys.get(item) ?? ++lastKey;
   keys.set(item, key);
@@ -31,8 +34,8 @@ export const keyOf = (item: object) => {
 };
 
 /**
- * The form for one part of the diagnosis, which a screen shows alone or beside the others. The field of an item in a list is
- * "houses.0.amout"; "houses.0" removes the item, and "houses" adds one.
+ * The form for one part of the diagnosis, which a screen shows alone or beside the others. A field of a list's item is named
+ * "houses.0.amout". A press on "houses.0" removes the item, and one on "houses" adds a new one.
  */
 export abstract class PartEditor<Part extends object, Props extends object = object> extends PlanningInputViews<
   object,
@@ -89,7 +92,7 @@ export abstract class PartEditor<Part extends object, Props extends object = obj
   private changeList(field: string) {
     const [list = '', place] = field.split('.');
     const items = this.valueIn(list) as object[];
-    // The field that is typed in is about to change its place.
+    // Ends the typing first, as the items are about to change their places, and thus the names of their fields.
     Keyboard.dismiss();
     if (place === undefined) {
       items.unshift(this.newItem(list));

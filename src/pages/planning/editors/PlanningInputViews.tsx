@@ -23,7 +23,9 @@ type NumberOptions = Omit<CursorProps, 'value' | 'placeholder' | 'most' | 'end'>
 
 type Node = Record<string, unknown>;
 
-/** "houses.0.amout" is the value of the first house. What is no longer there has no owner. */
+/**
+ * Finds the object that has the field, such as the first house for "houses.0.amout". There is none if the item has been removed.
+ */
 const locate = (record: object, field: string) => {
   const path = field.split('.');
   const name = path.pop() ?? '';
@@ -33,7 +35,10 @@ const locate = (record: object, field: string) => {
 
 const countFrom = (first: number, last: number) => Array.from({length: last - first + 1}, (_, i) => first + i);
 
-/** A refusal is still being read: a browser ends the edit of a field when a button is touched, before the button knows. */
+/**
+ * How long `finishEditing` returns false after a number was refused. When the user presses a button, a browser ends the editing
+ * of the field first, and the number is refused before the button's handler runs. The handler must still notice it.
+ */
 const READING_MS = 500;
 
 /**
@@ -44,10 +49,10 @@ export abstract class PlanningInputViews<Params extends object = object, Props e
   extends BasePage<object, Params, Props>
   implements FormHooks
 {
-  /** Numbers are found with rulers as well as typed. */
+  /** Whether numbers can also be set with rulers. */
   protected hasRulers = false;
   protected texts = ['client_name'];
-  /** The fields of one decimal. */
+  /** The fields that have one decimal. */
   protected rates = ['invest_return_rate', 'expectedProfitsRate'];
 
   private focused?: string;
@@ -56,11 +61,11 @@ export abstract class PlanningInputViews<Params extends object = object, Props e
   private picker = createRef<AgePickerDialog>();
   private rangePicker = createRef<TwoColumnPickerDialog>();
 
-  /** What holds the field. */
+  /** The object to which the field belongs. */
   protected abstract recordOf(field: string): object;
   protected abstract limitOf(field: string): Limits[string];
 
-  /** Something in the record is another. */
+  /** Called after each change of the record. */
   protected changed() {
     this.forceUpdate();
   }
@@ -91,7 +96,7 @@ export abstract class PlanningInputViews<Params extends object = object, Props e
     return this.textIn(field);
   }
 
-  /** Brings the number into its form. */
+  /** Called when the user has finished typing. Gives the number its decimals and checks its limit. */
   endEdit(field: string) {
     this.focused = undefined;
     if (this.texts.includes(field)) {
@@ -103,7 +108,7 @@ export abstract class PlanningInputViews<Params extends object = object, Props e
     this.changed();
   }
 
-  /** Whether the number keeps its limit. One that doesn't goes, and the user reads why. */
+  /** Whether the number keeps its limit. If it doesn't, it is removed, and a message tells the user why. */
   protected keepsLimit(field: string) {
     const fault = faultOf(this.limitOf(field), this.textIn(field));
     if (fault) {
@@ -115,7 +120,7 @@ export abstract class PlanningInputViews<Params extends object = object, Props e
     return !fault;
   }
 
-  /** Ends the edit of the field that is typed in. False: it broke its limit, which the user is still reading. */
+  /** Ends the editing of the field that has the focus. Returns false if a number has just been refused. */
   finishEditing() {
     if (this.focused) {
       this.endEdit(this.focused);
@@ -141,7 +146,7 @@ export abstract class PlanningInputViews<Params extends object = object, Props e
     this.forceUpdate(() => (wheel.fields.length === 2 ? this.rangePicker : this.picker).current?.show());
   }
 
-  /** Whether the choice may be taken. */
+  /** Whether the chosen value is allowed. */
   protected accepts(_value: number, _field: string) {
     return true;
   }
@@ -161,7 +166,7 @@ export abstract class PlanningInputViews<Params extends object = object, Props e
     this.rangePicker.current?.hide();
   };
 
-  /** What the field whose wheel is open may not do without. */
+  /** The fields that must have a value. Their wheels have no button to clear them. */
   protected needed: string[] = [];
 
   renderInputTypeView(options: NumberOptions) {

@@ -5,10 +5,10 @@ import type {PresetNorm} from '../records/wealthInfo';
 import {DefaultView, Group} from './formViews';
 import {PartEditor} from './PartEditor';
 
-/** From here on, the indicators tell how fast something grows, and stand together. */
+/** The place of the first growth rate among the indicators. The growth rates are drawn as one group. */
 const GROWTH_RATES = 5;
 
-/** What the simulation assumes of prices, wages and houses. */
+/** The form for what the simulation assumes about prices, wages and houses. */
 export class PresetNormItem extends PartEditor<PresetNorm[]> {
   protected override limitOf() {
     return indicatorLimit;
@@ -18,7 +18,7 @@ export class PresetNormItem extends PartEditor<PresetNorm[]> {
     return undefined;
   }
 
-  /** Who types the usual value has chosen it. */
+  /** If the user types the default value, it counts as chosen. */
   protected override put(field: string, value: string) {
     super.put(field, value);
     const item = this.itemOf(field);

@@ -12,11 +12,11 @@ type Props = {
   maxLength: number;
   onChangeText: (text: string) => void;
   onClose: () => void;
-  /** The number stands, whichever way the dialog was left. */
+  /** Called when the dialog has closed, in whichever way. */
   onEnd: () => void;
 };
 
-/** Where a number is typed that a row only shows. */
+/** The dialog in which the user types a number, for rows that only show it. */
 export const WealthCurveSetAmtView = ({title, value, placeholder, maxLength, onChangeText, onClose, onEnd}: Props) => {
   const end = useRef(onEnd);
   useEffect(() => () => end.current(), []);

@@ -10,20 +10,20 @@ import {Label, type NumberProps, useForm} from './formViews';
 import {WealthCurveSetAmtView} from './WealthCurveSetAmtView';
 
 export type CursorProps = NumberProps & {
-  /** The ruler goes at least so far. */
+  /** The ruler reaches at least up to this number. */
   end: number;
 };
 
 const LIMITS = [0, 100, 1000, 10000];
 const STEPS = [0.1, 1, 10];
 
-/** A ruler gets coarser with the amount. */
+/** The sections of a ruler. The larger the numbers, the coarser its steps. */
 const scaleOf = (end: number) => {
   const segments = LIMITS.findIndex((limit) => limit >= end);
   return {boundary: LIMITS.slice(0, segments + 1), steps: STEPS.slice(0, segments)};
 };
 
-/** A number that is typed in a dialog, or found with a ruler that opens below it. */
+/** A row with a number that the user types in a dialog, or sets with a ruler that opens below it. */
 const CursorView = ({isAmount, ...props}: CursorProps & {isAmount?: boolean}) => {
   const {field, label, value, placeholder, most, end, isMarked} = props;
   const form = useForm();

@@ -7,9 +7,9 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 
-/** What the rows of a form tell it, each with the field that it stands for. */
+/** What the rows of a form call when something happens. `field` names the row's field. */
 export type FormHooks = {
-  /** Returns what the form keeps of it. */
+  /** Returns the text that the field has afterwards. */
   onEdit: (text: string, field: string) => string;
   onFocus: (field: string) => void;
   endEdit: (field: string) => void;
@@ -31,14 +31,15 @@ export const useForm = () => {
   return form;
 };
 
-// The rows are drawn anew only when their own figures change: a form has dozens, and a ruler moves one of them at every frame.
+// Each row is wrapped in `memo`, so that it is only redrawn when its own values change. A form has dozens of rows, and a ruler
+// changes one of them at every frame.
 
 export type LabelProps = {
   label: string;
   unit?: string;
-  /** It belongs to the row above. */
+  /** Whether the row belongs to the one above. */
   isIndented?: boolean;
-  /** An advice points at it. */
+  /** Whether the row is highlighted, because a question from the server is about it. */
   isMarked?: boolean;
 };
 
@@ -47,7 +48,7 @@ type RowProps = LabelProps & {field: string};
 export type NumberProps = RowProps & {
   value: string;
   placeholder: string;
-  /** Characters. */
+  /** The largest number of characters. */
   most: number;
   isText?: boolean;
 };
@@ -81,7 +82,7 @@ export const InputView = memo(({field, value, placeholder, most, isText, ...labe
   );
 });
 
-/** An amount that stands for itself, in large figures. */
+/** A field for an amount in large figures, without a label. */
 export const AmtView = memo(({field, value, placeholder, most, label}: NumberProps) => {
   const form = useForm();
   return (
@@ -106,7 +107,7 @@ export const AmtView = memo(({field, value, placeholder, most, label}: NumberPro
 
 type ChoiceProps = RowProps & {value: string; first: string; second: string};
 
-/** One of two. */
+/** A choice between two options. */
 export const ChooseView = memo(({field, value, first, second, isMarked, ...label}: ChoiceProps) => {
   const form = useForm();
   return (
@@ -167,7 +168,7 @@ export const ClickView = memo(({field, isOn, isMarked, ...label}: SwitchProps) =
 });
 
 type TitleProps = RowProps & {
-  /** Leads to one more item; it is pale while the last one isn't complete. */
+  /** The text of the button that adds an item. The button is disabled while an item is incomplete. */
   action?: string;
   isDisabled?: boolean;
 };
@@ -195,7 +196,7 @@ export const TitleView = memo(({field, action, isDisabled, label, unit, isMarked
   );
 });
 
-/** Heads an item of a list, which it can remove. */
+/** The heading of a list's item, with a button that removes the item. */
 export const SectionView = memo(({field, label}: RowProps) => {
   const form = useForm();
   return (

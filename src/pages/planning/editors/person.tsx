@@ -12,7 +12,7 @@ export const isPersonal = (field: string) => PERSON.includes(field);
 
 export const sexOf = (text?: string) => (text === '男' ? 'M' : 'F');
 
-/** Who the client is. */
+/** The rows for the client's name, sex and ages. */
 export const PersonViews = ({client}: {client: PlanningClientInfo}) => (
   <Group>
     <InputView
@@ -41,7 +41,10 @@ export const ageWheel = (field: string, {client_sex, client_age}: PlanningClient
     ? {title: '年龄', from: 1, to: client_sex === 'M' ? 60 : 55, fields: [field]}
     : {title: '退休年龄', from: Number(client_age) + 1, to: LAST_AGE, fields: [field]};
 
-/** The client may be this old, unless something is planned for an earlier age. Who works on retires later. */
+/**
+ * Whether the client may be this old: not if something is planned for this age or an earlier one. If the client would have
+ * retired by then, the age of retirement is raised.
+ */
 export const acceptAge = (age: number, client: PlanningClientInfo, parts: Draft<PlanningParts>) => {
   if (checkAge(age, parts)) {
     return false;

@@ -24,8 +24,8 @@ import {
   sumOfHouses,
 } from './wealthInfo';
 
-// Whether a record is complete and within its limits. Each check goes through the faults in the order of the form and stops at
-// the first, which the user reads unless the check is silent. True means that there is one.
+// Each of these checks looks for a fault in a record: something that is missing, or that breaks a limit. It goes through the
+// fields in the order of the form and returns true at the first fault. With `showsMessage` it also tells the user.
 
 type Faults = Iterable<string | false | undefined>;
 
@@ -70,7 +70,7 @@ function* faultsOfAssets(assets: AssetsInfo): Faults {
 export const checkAssetsInfo = (assets: AssetsInfo, showsMessage = true) =>
   findFault(faultsOfAssets(assets), showsMessage);
 
-/** Of the client's own figures, those that are entered together with the assets. */
+/** Checks the client's name and age, which are entered together with the assets. */
 export const checkPerson = ({client_name, client_age}: PlanningClientInfo, showsMessage = true) =>
   findFault([client_name.trim() ? '' : '请填写姓名', isChosen(client_age) ? '' : '请填写年龄'], showsMessage);
 
@@ -82,12 +82,12 @@ const BASICS = [
   ['daily_living_expense', '请填写日常生活支出'],
 ] as const;
 
-/** Whether anything is missing without which nothing can be reckoned. */
+/** Whether something is missing that every calculation needs. */
 export const checkBasics = (client: PlanningClientInfo, indicators: PresetNorm[] | null) =>
   checkPerson(client) ||
   findFault([...BASICS.map(([field, fault]) => client[field] === '' && fault), !indicators && '请预设经济指标'], true);
 
-/** An amount and its age are both given, or neither. */
+/** Whether only one of an amount and its age is given. There must be both or neither. */
 const isHalf = (amount: string, age: Chosen) => (amount === '') === isChosen(age);
 
 function* faultsOfIncome(income: IncomeInfo, age: number): Faults {
@@ -109,7 +109,7 @@ function* faultsOfIncome(income: IncomeInfo, age: number): Faults {
 export const checkIncomeInfo = (income: IncomeInfo, age: number, showsMessage = true) =>
   findFault(faultsOfIncome(income, age), showsMessage);
 
-/** Not quite in the order of the form. */
+/** In the order in which they are checked, which isn't quite the order of the form. */
 const ASKED_EXPENSES = [
   'eduExpenditure',
   'insExpenditure',
@@ -183,7 +183,7 @@ const PURCHASES = {
   others: ['贷款时间', '贷款预计出售时间'],
 };
 
-/** Everything that is planned for an age. */
+/** The age of everything that is planned, each with its name for messages. */
 function* datesOf(parts: Draft<PlanningParts>): Iterable<[Chosen, string | undefined]> {
   const {assets, income, expenditure, house_purchasing} = parts;
   for (const list of ['houses', 'mycars', 'others'] as const) {
@@ -205,7 +205,7 @@ function* datesOf(parts: Draft<PlanningParts>): Iterable<[Chosen, string | undef
   }
 }
 
-/** Whether something is planned for this age of the client or an earlier one, which the user is told. */
+/** Whether something is planned for this age of the client, or for an earlier one. Tells the user what it is. */
 export const checkAge = (age: number, parts: Draft<PlanningParts>) => {
   const faults = [...datesOf(parts)].map(([date, event]) =>
     isChosen(date) && date <= age ? `年龄应小于${event}` : undefined,

@@ -27,7 +27,7 @@ import {
   type WealthInfo,
 } from './wealthInfo';
 
-// What the screens hold, as the server and the simulation want it.
+// From the screens' records to the server's, which the simulation uses as well.
 
 const numberIn = (text = '') => (text === '' ? null : Number(text));
 
@@ -65,7 +65,7 @@ export const matchAssetsInfo = ({houses, mycars, others, investableAssets, debts
 type Fields = Partial<Record<string, unknown>>;
 type Flows = {amount: string; theirs: string; ages?: [string, string][]}[];
 
-/** An age is sent together with its amount only. */
+/** An age is sent only if its amount is given. */
 const sendFlows = (flows: Flows, info: Fields) => {
   const sent: Fields = {};
   for (const {amount, theirs, ages = []} of flows) {
@@ -117,7 +117,7 @@ export const matchPresetNormInfo = (indicators: PresetNorm[]) =>
     ]),
   ) as LifeCurveEconomicIndex;
 
-/** What the simulation is given, and what is saved. */
+/** The record that the simulation gets, and that is saved. */
 export const matchWealthInfo = (info: WealthInfo): PlanningModel => ({
   client: matchClientInfo(info.client),
   assets: matchAssetsInfo(info.assets),
@@ -127,13 +127,13 @@ export const matchWealthInfo = (info: WealthInfo): PlanningModel => ({
   economic_index: matchPresetNormInfo(info.economic_index),
 });
 
-// And back.
+// From the server's records back to the screens'.
 
 type Figure = number | string | null | undefined;
 
 const textOf = (value: number | null) => ProcessNum(String(value ?? ''));
 const rateOf = (value: number | null) => ProcessOneNum(String(value ?? ''));
-/** Ages and terms; none is 0. */
+/** For ages and terms. None of them can be 0, so that counts as not chosen. */
 const chosenOf = (value: Figure): Chosen => Number(value) || '';
 
 const toAsset = ({assets, sale_age}: {assets: number | null; sale_age: Figure}): AssetItem => {
@@ -156,8 +156,8 @@ export const matchToAssetsInfo = ({house, car, other, investible_assets, loan}: 
 });
 
 /**
- * An amount of 0 counts as none, and its ages go with it. Only the age of unemployment stays: it lowers the income whatever the
- * pension, and is asked for together with one.
+ * An amount of 0 counts as missing, and its ages are dropped with it. But a pension of 0 stays if there is an age of
+ * unemployment. That age lowers the income whatever the pension is, and the form accepts it only together with a pension.
  */
 const takeFlows = (flows: Flows, stored: Fields) => {
   const info: Fields = {};
@@ -219,17 +219,20 @@ export const matchToPresetNormInfo = (stored: LifeCurveEconomicIndex): PresetNor
     isDefault: stored[`${indicator.typeStr}_default`],
   }));
 
-/** Between them, a life is left to look at. */
+/** Keeps an age between 1 and 84, so that the simulation has years to show. */
 const within = (age: Chosen): Chosen => (age === '' ? '' : Math.max(1, Math.min(84, Math.trunc(age))));
 
-/** A client as another screen or the server describes them, whose ages may be any. Who has retired already stays so. */
+/**
+ * A client who comes from another screen or the server, with their ages brought into the range that the simulation can handle.
+ * The age of retirement may have passed already.
+ */
 export const heldClient = (client: PlanningClientInfo): PlanningClientInfo => ({
   ...client,
   client_age: within(chosenOf(client.client_age)),
   retire_age: Math.min(85, Number(client.retire_age) || 60),
 });
 
-/** A saved model as the form holds it. */
+/** A saved model, as the form's record. */
 export const matchToWealthInfo = (model: PlanningModelRecord): Draft<WealthInfo> & {client: PlanningClientInfo} => ({
   client: heldClient({
     client_name: model.name,

@@ -5,12 +5,15 @@ type KeysOf<Whole, Value> = {[Key in keyof Whole]: Whole[Key] extends Value ? Ke
 
 type Age<Ours, Theirs> = [ours: KeysOf<Ours, Chosen>, theirs: keyof Theirs];
 
-/** An amount that flows every year, or once, with the ages that belong to it: as the screens call them, and as the server does. */
+/**
+ * An income or an expense, and the ages that belong to it. `amount` and `ours` are the names in the screens' records, `theirs`
+ * are the names in the server's.
+ */
 type Flow<Ours, Theirs> = {
   amount: Exclude<KeysOf<Ours, string>, KeysOf<Ours, Chosen>>;
   theirs: keyof Theirs;
   ages?: Age<Ours, Theirs>[];
-  /** How messages call the amount, and its first age. */
+  /** What messages call the amount. `event` is what they call its first age. */
   name?: string;
   event?: string;
 };

@@ -13,7 +13,7 @@ const within =
   (value) =>
     value < least || value > most ? message : undefined;
 
-/** What is left open breaks no limit. */
+/** What is wrong with the number in a field, if anything. An empty field breaks no limit. */
 export const faultOf = (limit: Limit | undefined, text: string) => (text === '' ? undefined : limit?.(Number(text)));
 
 const investible = atMost(1000, '可投资资产不能大于1000万');
@@ -24,11 +24,11 @@ const daily = within(2, 1000, '日常生活支出范围为2万 ～ 1000万');
 const interest = within(2, 36, '负债利息范围为2% ～ 36%');
 const thousand = (name: string) => atMost(1000, `${name}不能大于1000万`);
 
-/** What a single house may be worth, and all of a client's. */
+/** The highest value of a single house, and (`MOST_HOUSES`) of all houses of a client together. */
 export const MOST_HOUSE = 5000;
 export const MOST_HOUSES = 20000;
 
-// By the field, or by the list and the field of its items.
+// The keys are names of fields. "houses.amout" is the field `amout` of each item in the list `houses`.
 
 export const clientLimits: Limits = {
   existing_house_value: atMost(MOST_HOUSES, '现有房产价值不能大于2亿'),
@@ -74,7 +74,7 @@ const purchase = (name: string): Limits => ({
   loanInest: interest,
 });
 
-/** By the list. */
+/** The keys are names of lists. */
 export const purchaseLimits = {
   houses: purchase('预购房产价值'),
   mycars: purchase('预购资产总额'),

@@ -59,7 +59,7 @@ test.each([
   expect([getValWithEditing(text), ProcessNum(text), ProcessOneNum(text)]).toEqual([typed, amount, rate]);
 });
 
-test('what the server stores comes back as it was entered', () => {
+test('a record that is sent to the server and loaded again is the same as before', () => {
   const held = {
     ...assets,
     houses: [newAsset('300.00'), {amout: '100.00', selled: true, years: 60} as const],
@@ -100,7 +100,7 @@ test('what the server stores comes back as it was entered', () => {
   expect(matchToPresetNormInfo(matchPresetNormInfo(indicators))).toEqual(indicators);
 });
 
-test('what is empty is sent as null, and an age only with its amount', () => {
+test('empty fields are sent as null, and an age is sent only with its amount', () => {
   expect(matchAssetsInfo({...assets, investableAssets: ''})).toEqual({
     house: null,
     car: null,
@@ -129,7 +129,7 @@ test.each([
   ['350.00', null, [newAsset('350.00')]],
   ['10000.5', null, [newAsset('5000.00'), newAsset('5000.00'), newAsset('0.50')]],
   ['0.00', {...two, houses: []}, []],
-])('houses worth "%s" together', (existing_house_value, held, houses) => {
+])('the houses in the details, if the form has "%s" as their total value', (existing_house_value, held, houses) => {
   const details = withDetails({...client, existing_house_value}, {...nothing, assets: held});
   expect(details.assets.houses).toEqual(houses);
   expect(details.income.stableIncome).toBe('30.00');
@@ -194,7 +194,7 @@ test.each<[string | undefined, () => boolean]>([
   show.mockRestore();
 });
 
-test('ages that come from elsewhere leave a life to look at', () => {
+test('ages from elsewhere are brought into the range that the simulation can handle', () => {
   const held = (client_age: number, retire_age: number) => {
     const {client_age: age, retire_age: retirement} = heldClient({...client, client_age, retire_age});
     return [age, retirement];
@@ -207,7 +207,7 @@ test('ages that come from elsewhere leave a life to look at', () => {
   ]);
 });
 
-test('who has retired is still retired when the saved model is opened', () => {
+test('a retired client is still retired when the saved model is opened', () => {
   const model = {
     name: '林佳',
     sex: 'F',

@@ -4,10 +4,10 @@ import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import {MOST_HOUSE, MOST_HOUSES} from './limits';
 import {ProcessNum} from './numbers';
 
-// What the planning screens hand to each other. Money is text in 万, a rate text in percent, as their fields hold them. A time is
-// the client's age.
+// The records that the planning screens hand to each other. They hold what the fields show: money is a text in 万, and a rate is a
+// text in percent. A time is an age of the client.
 
-/** Chosen on a wheel; empty until then. */
+/** A number that is chosen on a wheel. Empty until then. */
 export type Chosen = number | '';
 
 export const isChosen = (value: unknown): value is number => typeof value === 'number';
@@ -18,7 +18,7 @@ export type DebtItem = {
   amout: string;
   /** What is left to be repaid. */
   capit: string;
-  /** Until then, in years. */
+  /** How many years the repayment still takes. */
   years: Chosen;
   types: string;
   inest: string;
@@ -71,7 +71,7 @@ export type ExpenditureInfo = {
   otherOnceTime: Chosen;
 };
 
-/** Something that is to be bought, and its loan; or a loan alone, which has no `firstPays`. */
+/** Something that the client will buy, and the loan for it. An item without `firstPays` is only a loan. */
 export type PurchaseItem = {
   allAmouts: string;
   /** What is paid at once, in percent. */
@@ -93,13 +93,13 @@ export type InvestmentInfo = {
 
 export type PresetNorm = {
   name: string;
-  /** Empty when not given. */
+  /** Empty if the user hasn't entered a value. */
   val: string;
   isDefault: boolean;
   defaultValue: string;
   /** The place in the list. */
   type: number;
-  /** The server's name. */
+  /** The server's name for the indicator. */
   typeStr: string;
 };
 
@@ -110,23 +110,27 @@ export type PlanningParts = {
   house_purchasing: InvestmentInfo;
 };
 
-/** Everything that the simulation needs. The fields `is…` mark what an advice points at. */
+/**
+ * Everything that the simulation needs. Fields such as `isHouses` are true while the screen highlights the field that a question
+ * from the server is about.
+ */
 export type WealthInfo = PlanningParts & {
   client: PlanningClientInfo;
   economic_index: PresetNorm[];
   save: 'Y' | 'N';
 };
 
-/** What the result of a diagnosis is opened with, and so are the settings that it opens. */
+/** The parameters of `AssetsUserNamePage`, and of the settings that it opens. */
 export type DiagnosisParams = {
   wealthInfo: WealthInfo;
-  /** Of the saved diagnosis that the settings are saved to; null for one that isn't kept. */
+  /** The saved diagnosis in which the settings are saved. Null if they aren't saved. */
   template_id: Id | null;
-  /** Gets the diagnosis as it was left. */
+  /** Called with the edited diagnosis. */
   callback: (edited: WealthInfo) => void;
 };
 
-// The screens read each other's records as these: a message may open them too, with anything. Single fields stay as they came.
+// The screens check the records that they are opened with, as a push message can send anything. Only the lists and a few
+// important fields are checked; all others are taken as they come.
 const fields = mapOf(anything);
 const rows = list(fields);
 export const planningClient = record({client_name: text}) as Shape<any> as Shape<PlanningClientInfo>;
@@ -140,14 +144,14 @@ export const presetNorms: Shape<PresetNorm[]> = list(
   record({name: text, val: text, isDefault: flag, defaultValue: text, type: number, typeStr: text}),
 );
 export const wealthInfo = record({
-  // Nothing can be worked out for a client without an age.
+  // Without the client's age, nothing can be calculated.
   client: needed(record({client_name: text, client_age: needed(number)})) as Shape<any> as Shape<PlanningClientInfo>,
   ...planningParts,
   economic_index: presetNorms,
   save: oneOf<'Y' | 'N'>(),
 });
 
-/** What was entered so far. */
+/** A record whose parts are null until they have been entered. */
 export type Draft<Whole> = {[Part in keyof Whole]: Whole[Part] | null};
 
 export const EQUAL_PARTS = '等额本金';
@@ -242,10 +246,10 @@ export const newIndicators = () =>
     typeStr,
   }));
 
-/** What all houses are worth together. */
+/** The total value of all houses. */
 export const sumOfHouses = ({houses}: AssetsInfo) => houses.reduce((sum, {amout}) => sum + Number(amout), 0).toFixed(2);
 
-/** A house worth more than a single one may be, as several: together they may. */
+/** Splits a house that is worth more than `MOST_HOUSE` into several, because all houses together may be worth that much. */
 const asHouses = (house: AssetItem): AssetItem[] => {
   const worth = Number(house.amout);
   const count = worth > MOST_HOUSES ? 1 : Math.ceil(worth / MOST_HOUSE);
@@ -258,8 +262,9 @@ const asHouses = (house: AssetItem): AssetItem[] => {
 };
 
 /**
- * The details behind the basic figures, which count where both say something. The figure of the houses is one house, or as few as
- * may be worth that much, unless it is what the client's houses are worth together.
+ * The details that belong to the basic figures of the form. If both have a value, the one in the form counts. So if the houses in
+ * the details don't have the total value that the form has, they are replaced by one house with that value (or several, see
+ * `asHouses`).
  */
 export const withDetails = (client: PlanningClientInfo, parts: Draft<PlanningParts>): PlanningParts => {
   const assets = parts.assets ?? newAssets();
@@ -276,7 +281,7 @@ export const withDetails = (client: PlanningClientInfo, parts: Draft<PlanningPar
   };
 };
 
-/** The basic figures, as the details now have them. */
+/** The client with the basic figures that follow from the details. */
 export const withTotals = (
   client: PlanningClientInfo,
   {assets, income, expenditure}: PlanningParts,

@@ -4,7 +4,7 @@ import {matchAssetsInfo} from '../records/convert';
 import {sumOfHouses, type WealthInfo} from '../records/wealthInfo';
 import {type EditorSettings, PlanningSetPage} from './PlanningSetPage';
 
-/** Who the client is, and what they have and owe. */
+/** The settings for the client's person, assets and debts. */
 export class AssetsInfoSetPage extends PlanningSetPage {
   protected moduleName = 'BASIC';
 

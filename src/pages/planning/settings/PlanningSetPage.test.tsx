@@ -7,7 +7,7 @@ import {newIndicators, type WealthInfo, withDetails} from '../records/wealthInfo
 import {AssetsInfoSetPage} from './AssetsInfoSetPage';
 import {IncomeInfoSetPage} from './IncomeInfoSetPage';
 
-// Charts are drawn in web pages, which only a host has.
+// Charts are drawn in web views, which don't exist in tests.
 jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();
@@ -54,7 +54,7 @@ const type = async (shown: string, title: string, text: string) => {
 
 const total = () => screen.getByText(/^总资产/);
 
-test('the curve follows what is typed, as long as it makes sense', async () => {
+test('the curve follows what the user types, unless that has a fault', async () => {
   const {callback} = await open(AssetsInfoSetPage);
   expect(total()).toHaveTextContent('总资产:380.00万元');
   await type('300.00', '房产1', '400');
@@ -71,7 +71,7 @@ test('the curve follows what is typed, as long as it makes sense', async () => {
   });
 });
 
-test('only the part that was edited is saved, and a refusal keeps it', async () => {
+test('only the edited part is saved, and if the server refuses it, the screen keeps the changes', async () => {
   const [saved] = play.world().managers[0].lifeCurves;
   const before = deepCopy(saved?.model.client.existing_house_value);
   const {callback, navigation} = await open(IncomeInfoSetPage, 99999);
@@ -93,13 +93,13 @@ test('only the part that was edited is saved, and a refusal keeps it', async () 
   expect(second.navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
-test('whoever has changed something is asked before it is lost', async () => {
+test('the screen asks before changes are lost', async () => {
   const {navigation, callback} = await open(AssetsInfoSetPage);
   fireEvent.press(screen.getByLabelText('返回'));
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
   fireEvent.press(screen.getByText('退休年龄', {exact: false}));
   await pass();
-  // There is no life without an age to retire at.
+  // The age of retirement can't be cleared.
   expect(screen.queryByText('清除')).toBeNull();
   await press('取消');
   fireEvent.press(screen.getByText('年龄 (岁)'));

@@ -31,28 +31,28 @@ export type EditorSettings = {
   ref: (editor: Editor | null) => void;
 };
 
-/** One part of the diagnosis, below the curve that follows every change. A subclass says which part. */
+/** The form for one part of the diagnosis, below a chart that follows every change. A subclass tells which part. */
 export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParams> {
   override pageTitle = '基础设置';
   override state: State = {};
   protected override doneText = '保存';
 
-  /** As the server calls the part. */
+  /** The server's name for the part. */
   protected abstract moduleName: string;
 
-  /** Takes over into the other parts what this one says about them too. */
+  /** Copies the values that other parts have as well, so that they stay the same everywhere. */
   protected spread(_edited: WealthInfo) {}
 
   protected abstract hasFault(edited: WealthInfo, showsMessage: boolean): boolean;
   protected abstract sectionOf(edited: WealthInfo): Partial<LifeCurveModel>;
   protected abstract renderEditor(edited: WealthInfo, settings: EditorSettings): ReactNode;
 
-  /** How far down the field lies that an advice points at. */
+  /** How far the screen is scrolled at first, to show the highlighted field. */
   protected placeToShow(_edited: WealthInfo) {
     return 0;
   }
 
-  /** The marks of the advice have served. */
+  /** Ends the highlighting before the diagnosis is handed back. */
   protected unmark(_edited: WealthInfo) {}
 
   private opened = wealthInfo(this.getParam('wealthInfo'));
@@ -79,7 +79,7 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
     }
   }
 
-  /** The record is up to date at once; the curve follows with the next frame, and only while the record makes sense. */
+  /** Called after each change of the record. The chart follows at the next frame, unless the record has a fault. */
   private change = () => {
     const {edited} = this;
     if (!edited) {
@@ -140,7 +140,7 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
     this.closePage();
   }
 
-  /** A ruler that opens at the foot of the screen comes into sight. */
+  /** If a ruler opens at the foot of the screen, scrolls it into sight. */
   private showRuler = ({nativeEvent}: GestureResponderEvent) => {
     if (nativeEvent.pageY + 85 >= Dimensions.get('window').height) {
       this.page.current?.scrollTo({y: this.offset + 55, animated: false});
@@ -184,7 +184,7 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
 
   private drawn?: {run: LifeCurveResult; option: ReturnType<typeof withoutAnimation>};
 
-  /** A new option redraws the chart: only a new run has one. */
+  /** The chart is redrawn when it gets a new `option` object, so each run keeps its own. */
   private optionOf(run: LifeCurveResult) {
     if (this.drawn?.run !== run) {
       this.drawn = {run, option: withoutAnimation(createLifeWealthOption(run))};
@@ -194,7 +194,9 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
 
   private shownEditor?: ReactNode;
 
-  /** The editor draws itself: it isn't drawn anew with every move of the curve. */
+  /**
+   * Made only once, so that React doesn't redraw the whole form each time the chart changes. The form redraws itself when needed.
+   */
   private get editorView() {
     if (this.edited) {
       this.shownEditor ??= this.renderEditor(this.edited, {

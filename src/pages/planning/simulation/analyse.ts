@@ -1,7 +1,7 @@
 import type {LifeCurveRow} from '../../../core/api/lifeCurve';
 import {LAST_AGE, NEVER, type Plan, type PlanningModel} from './readPlan';
 
-/** Money is in 万 of today's. */
+/** Money is in 万, at today's prices. */
 export type LifeCurveIndex = {
   retireAge: number;
   /** In percent. */
@@ -31,7 +31,7 @@ export type LifeCurveEvent = {
     | 'asset_forecast';
 };
 
-/** What happened in each year, and stood in each row, in the money of that time. */
+/** What was earned, spent and so on in each year, and what was owned and owed in each row, at the prices of that time. */
 type Flows = Record<
   'earned' | 'brought' | 'received' | 'spent' | 'paid' | 'premiums' | 'repaid' | 'invested' | 'fixed' | 'owed',
   number[]
@@ -42,13 +42,13 @@ type Computed = {
   plan: Plan;
   drawData: LifeCurveRow[];
   flows: Flows;
-  /** The salary of the year without work. */
+  /** The salary that the client loses in the year without work. */
   lostSalary: number;
 };
 
 const GRADES = ['低', '中低', '中等', '中高', '高', '高'];
 
-/** Of five tests on the next two years, each that is passed raises the grade. */
+/** How much risk the client can bear. Each of five tests on the next two years that is passed raises the grade by one. */
 const riskOf = ({plan, flows}: Computed) => {
   if (plan.last < 1) {
     return GRADES[0] ?? '';
@@ -67,7 +67,7 @@ const riskOf = ({plan, flows}: Computed) => {
   return GRADES[tests.filter(Boolean).length] ?? '';
 };
 
-/** The number with two decimals, the others cut off. */
+/** The number with two decimals. All further ones are cut off, not rounded. */
 export const cutToTwoDecimals = (number: number) => {
   const size = Math.abs(number);
   // Below a millionth, and from 10^21 on, a number's text has an exponent.
@@ -79,7 +79,10 @@ export const cutToTwoDecimals = (number: number) => {
 /** "-0.50" as -50. */
 export const hundredthsOf = (text: string) => Number(text.replace('.', ''));
 
-/** What the client will own in ten years: the sum is that of the three figures behind it, as they are written. */
+/**
+ * What the client will own in ten years. The total is the sum of the three amounts after they were cut to two decimals, so that
+ * the sentence adds up.
+ */
 const forecast = ({
   index,
   total_assets,
@@ -107,6 +110,7 @@ const eventsOf = ({plan, drawData, lostSalary}: Computed): LifeCurveEvent[] => {
   const add = (type: LifeCurveEvent['type'], year: number, word: string) =>
     events.push({age: age + year, word: `${age + year}${word}`, value: drawData[year]?.total_assets ?? 0, type});
 
+  // `bought` is `-age` for a purchase without an age, which is left out.
   for (const {price, share, bought} of plan.plannedHouses) {
     if (bought > -age) {
       const paid = price * (1 + rates.house) ** bought * share;
@@ -142,7 +146,7 @@ const eventsOf = ({plan, drawData, lostSalary}: Computed): LifeCurveEvent[] => {
   const noCash = drawData.find(({investable_assets}) => investable_assets < 0);
   warn('no_cash_chain', noCash, '根据您的财务状况,您将在', '岁出现现金流断裂,您需要重新合理规划');
 
-  // Of one age, they stay in this order.
+  // Events at the same age stay in this order.
   events.sort((a, b) => a.age - b.age);
   const inTenYears = age + 10 <= LAST_AGE ? drawData[10] : undefined;
   return inTenYears ? [forecast(inTenYears), ...events] : events;

@@ -31,7 +31,7 @@ type Parts = {
   house_purchasing?: object;
 };
 
-/** Somebody of 40 who earns 20 and spends 10, and has nothing invested: whatever else happens in a row comes from the case. */
+/** A client of 40 who earns 20, spends 10, and has nothing invested. Everything else in a row comes from the test's case. */
 const modelOf = ({client, rates, expenditure, ...parts}: Parts = {}) =>
   ({
     client: {
@@ -70,7 +70,7 @@ const house = {
   repayment_interest: 5,
 };
 
-test('a row a year from today to 85, the first as things stand', () => {
+test('there is one row a year from today to 85, and the first one shows the present state', () => {
   const {drawData, at} = rowsOf({client: {investible_assets: 50}, assets: {house: [{assets: 200}], loan: [loan]}});
   expect(drawData.map(({index}) => index)).toEqual(Array.from({length: 46}, (_, i) => 40 + i));
   expect(at(40)).toEqual({
@@ -85,7 +85,7 @@ test('a row a year from today to 85, the first as things stand', () => {
   expect(rowsOf({client: {client_age: 85}}).drawData).toHaveLength(1);
 });
 
-// Each case was worked out by hand: the age, the field, and the figure in today's money.
+// Each figure was worked out by hand, in today's money.
 test.each<
   [string, Parts, [age: number, field: 'income' | 'expenditure' | 'fixed_assets' | 'liable_assets', value: number][]]
 >([
@@ -108,7 +108,7 @@ test.each<
     ],
   ],
   [
-    'a pension of one’s own',
+    'a given pension',
     {income: {retire_annuity: 8}},
     [
       [59, 'income', 20],
@@ -136,7 +136,7 @@ test.each<
     ],
   ],
   [
-    'money once',
+    'income at one age only',
     {income: {disposable_income: 9, disposable_income_age: 50}},
     [
       [49, 'income', 20],
@@ -184,7 +184,7 @@ test.each<
     ],
   ],
   [
-    'who names no expenses learns and falls ill',
+    'without any expenses given, education and medicine are assumed',
     {expenditure: null},
     [
       [41, 'expenditure', 13],
@@ -287,20 +287,20 @@ test.each<
   }
 });
 
-test('a purchase makes nobody poorer on its day', () => {
+test('on the day of a purchase, the total of all assets stays the same', () => {
   const plain = rowsOf({client: {investible_assets: 100}}).at(45);
   const bought = rowsOf({client: {investible_assets: 100}, house_purchasing: {house_loan_list: [house]}}).at(45);
   expect(bought?.total_assets).toBeCloseTo(plain?.total_assets ?? 0, 9);
 });
 
-test('what is invested earns the return of its age, but for a third of the year’s expenses', () => {
+test('all investments except a third of the year’s expenses earn the return for the client’s age', () => {
   const {at} = rowsOf({client: {client_age: 30, investible_assets: 100, invest_return_rate: 4}, expenditure: {}});
-  // 4 % brings 0.046 to somebody of 30.
+  // For an expected return of 4 %, the table has 0.046 at the age of 30.
   expect(at(31)?.income).toBeCloseTo(20 + (100 - 10 / 3) * 0.046, 9);
   expect(rowsOf({client: {investible_assets: 3}}).at(41)?.income).toBe(20);
 });
 
-test('who expects more has more at 85', () => {
+test('a client who expects a higher return has more at 85', () => {
   const expected = Array.from({length: 161}, (_, i) => 2 + i / 10);
   const wealth = expected.map(
     (rate) => rowsOf({client: {investible_assets: 100, invest_return_rate: rate}}).at(85)?.total_assets ?? 0,
@@ -308,7 +308,7 @@ test('who expects more has more at 85', () => {
   expect(wealth.every((one, i) => i === 0 || one >= (wealth[i - 1] ?? 0))).toBe(true);
 });
 
-test('an expected return outside the table, or between its rows, is held to it', () => {
+test('an expected return beyond the table counts as its first or last one, and one between two rows is interpolated', () => {
   const at50 = (rate: number) => returnPath(rate)(50);
   expect([at50(1), at50(25), at50(5.34), at50(Number.NaN)]).toEqual([at50(2), at50(18), at50(5.3), at50(2)]);
   expect(returnPath(5)(85)).toBe(returnPath(5)(84));
@@ -318,7 +318,7 @@ test('an expected return outside the table, or between its rows, is held to it',
 describe('the analysis', () => {
   const analysisOf = (parts?: Parts) => computeLifeCurve(modelOf(parts), true);
 
-  test('sums up, and is left out of a preview', () => {
+  test('has the sums of all years, and is missing without `isAnalysed`', () => {
     expect(analysisOf().index).toEqual({
       retireAge: 60,
       investReturnRate: 5,
@@ -346,7 +346,7 @@ describe('the analysis', () => {
     expect(analysisOf(parts).index?.risk).toBe(risk);
   });
 
-  test('tells what happens when, after what ten years will bring', () => {
+  test('lists the events by age, after the forecast for the next ten years', () => {
     const {result} = analysisOf({
       client: {client_age: 35, daily_living_expense: 19},
       rates: {house_yield: 1.5},
@@ -368,7 +368,7 @@ describe('the analysis', () => {
     expect(words).toContain('50岁那年出现了失业危机,那年收入减少20.00万元');
   });
 
-  test('the forecast adds up as it is written', () => {
+  test('the amounts in the forecast’s sentence add up', () => {
     const {result} = analysisOf({
       client: {investible_assets: 0.5, daily_living_expense: 20},
       assets: {house: [{assets: 120.456}], loan: [{...loan, remaining_principal: 0}]},

@@ -6,12 +6,15 @@ import {type Plan, type PlannedPurchase, type PlanningModel, readPlan} from './r
 export type LifeCurveResult = {
   /** One row for each age from today's to 85, in today's money. */
   drawData: LifeCurveRow[];
-  /** Only of an analysis, as the events. */
+  /** Null without an analysis. `result`, the events, is empty then. */
   index: LifeCurveIndex | null;
   result: LifeCurveEvent[];
 };
 
-/** Sums by year: what flows in the year `i` enters row `i + 1`, what is owned or owed stands in row `i`. */
+/**
+ * A sum for each year. What is earned or spent in year `i` shows in row `i + 1`; what is owned or owed in year `i` shows in row
+ * `i`.
+ */
 type Years = number[];
 
 const years = ({last}: Plan) => Array<number>(last + 2).fill(0);
@@ -44,7 +47,7 @@ const fixedAssetsOf = (plan: Plan) => {
   const addPurchase = ({price, bought, sale}: PlannedPurchase, growth: number, rate: number) => {
     const paid = price * (1 + growth) ** bought;
     addOnce(fixed, bought, paid);
-    // It keeps its price for the first year.
+    // In the first year, its value stays the same.
     addYearly(fixed, bought + 1, sale, paid, rate, bought + 1);
   };
   for (const house of plan.plannedHouses) {
@@ -76,20 +79,21 @@ const continuousExpenseOf = (plan: Plan, repaid: Years) => {
   addYearly(spent, education.from, education.to, education.amount, rates.tuition);
   addYearly(spent, persistent.from, persistent.to, persistent.amount, rates.inflation);
   addYearly(spent, 0, spent.length, expense.living + expense.amusement, rates.inflation);
-  // Medicine gets dearer for everybody until it is needed, and from then on for the older patient as well.
+  // The price of medicine rises for everybody. From the age at which the client needs it, their own costs rise as well, as they
+  // get older.
   const rate = (1 + rates.medicalForAll) * (1 + rates.medicalForOne) - 1;
   const first = medical.amount * (1 + rates.medicalForAll) ** medical.from;
   addYearly(spent, medical.from - 1, spent.length, first, rate, medical.from - 1);
   return {spent, premiums};
 };
 
-/** What is earned year after year, but for what investments bring. */
+/** What is earned year after year, without the return on investments. */
 const continuousIncomeOf = (plan: Plan) => {
   const {rates, income, retirement} = plan;
   const rise = (1 + rates.salary) * (1 + rates.inflation) - 1;
   const work = years(plan);
   addYearly(work, 0, retirement - 1, income.salary * (1 + rise), rise);
-  // The pension follows prices from today on, and wages from the retirement on.
+  // Until retirement, the pension rises with the prices, and after that with the wages.
   const pension = income.pension * (1 + rates.inflation) ** retirement;
   addYearly(work, retirement - 1, work.length, pension, rise, retirement - 1);
 
@@ -109,13 +113,13 @@ const continuousIncomeOf = (plan: Plan) => {
   return {earned, lost};
 };
 
-/** A year's, in 万 of today's money. */
+/** For one year, in 万 at today's prices. */
 const UNEMPLOYMENT_BENEFIT = 1.2;
 
 const onceTimeIncomeOf = (plan: Plan) => {
   const {rates, income} = plan;
   const received = years(plan);
-  // The money comes in the year after the sale, and is reckoned by what houses bring, for all that is sold.
+  // The money comes in the year after the sale. For everything that is sold, the price follows that of houses.
   for (const {value, sale} of [...plan.houses, ...plan.goods]) {
     addOnce(received, sale, value * (1 + rates.houseValue) ** sale);
   }
@@ -147,8 +151,8 @@ const onceTimeExpenseOf = (plan: Plan) => {
 };
 
 /**
- * A client's finances from today to the age of 85, year by year. Amounts are in 万. An analysis tells besides how much risk the
- * client can bear, and what will happen when.
+ * A client's finances from today to the age of 85, year by year. Amounts are in 万. With `isAnalysed`, the result also tells how
+ * much risk the client can bear, and what will happen at which age.
  */
 export const computeLifeCurve = (model: PlanningModel, isAnalysed = false): LifeCurveResult => {
   const plan = readPlan(model);
@@ -164,9 +168,10 @@ export const computeLifeCurve = (model: PlanningModel, isAnalysed = false): Life
   const invested = years(plan);
   const drawData: LifeCurveRow[] = [];
   let assets = plan.investable;
-  // What the year before brought and cost.
+  // The income and the expenses of the year before.
   let income = 0;
   let expenditure = 0;
+  // Converts the money of the current year into today's.
   let today = 1;
   for (let year = 0; year <= last; year += 1) {
     const houses = fixed[year] ?? 0;
@@ -181,7 +186,7 @@ export const computeLifeCurve = (model: PlanningModel, isAnalysed = false): Life
       total_assets: (assets + houses - debts) * today,
     });
     const expense = spent[year] ?? 0;
-    // A third of the year's expense is kept at hand.
+    // A third of the year's expenses is kept in cash and earns nothing.
     const atWork = assets - expense / 3;
     const gain = atWork > 0 ? atWork * plan.returnAt(age + year) : 0;
     invested[year] = assets;

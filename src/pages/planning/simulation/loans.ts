@@ -5,13 +5,13 @@ export type Loan = {
   start: number;
   /** Years of repayment. */
   term: number;
-  /** A year's, as a fraction. */
+  /** The interest for one year, as a fraction. */
   rate: number;
-  /** Each year repays the same part of the principal. Otherwise each year costs the same. */
+  /** Whether the same part of the principal is repaid each year. Otherwise the whole payment is the same each year. */
   hasEqualParts: boolean;
 };
 
-/** What a year costs, when each costs the same. Without interest that is a part of the principal. */
+/** The payment for a year, if it is the same each year. Without interest it is an equal part of the principal. */
 const instalmentOf = ({principal, rate, term}: Loan) => {
   const growth = (1 + rate) ** term;
   return rate ? (principal * rate * growth) / (growth - 1) : principal / term;

@@ -4,7 +4,7 @@ import {returnPath} from './returnPath';
 
 export const LAST_AGE = 85;
 
-/** Later than everything that is looked at. */
+/** A number of years that is later than any row. */
 export const NEVER = 200;
 
 export type PlannedPurchase = {
@@ -19,7 +19,10 @@ export type PlannedPurchase = {
 /** A client's situation as the server knows it. */
 export type PlanningModel = Omit<LifeCurveModel, 'save' | 'template_id'>;
 
-/** What the simulation reckons with: every time in years from today, every rate a fraction, and nothing missing. */
+/**
+ * What the simulation calculates with. Every time is a number of years from today, every rate is a fraction, and nothing is
+ * missing.
+ */
 export type Plan = ReturnType<typeof readPlan>;
 
 type Age = number | string | null | undefined;
@@ -61,7 +64,7 @@ export const readPlan = ({client, assets, income, expenditure, house_purchasing,
     taken: Number(item.loan_date) - age,
   }));
 
-  /** Whatever is bought, its loan grows with the price of houses until then. */
+  /** Until a loan is taken, its amount rises with the price of houses, whatever it is for. */
   const loan = (amount: number, start: number, term: Age, rate: number | null, type: string): Loan => ({
     principal: amount * (1 + house) ** start,
     start,
@@ -126,7 +129,7 @@ export const readPlan = ({client, assets, income, expenditure, house_purchasing,
     loans,
     income: {
       salary,
-      // Who names no pension gets 16 % of today's salary.
+      // Without a given pension, it is 16 % of today's salary.
       pension: income?.retire_annuity || 0.16 * salary,
       rent: during(income?.rental_income, income?.from_age, income?.to_age),
       unemployment: since(income?.unemployment_age),

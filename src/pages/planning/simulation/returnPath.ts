@@ -1,10 +1,10 @@
 /**
- * What investments bring from year to year, in thousandths: by the expected return, in tenths of a percent above 2 %, one figure
- * for each age of the client from 0 to 84. Good and bad years alternate, and more wildly the more is expected; on average a row
- * brings what is expected of it.
+ * The yearly returns of investments, in thousandths. Each row is for one expected return: its key is that return in tenths of a
+ * percent, counted from 2 %. A row has one figure for each age of the client from 0 to 84. Good and bad years alternate, and the
+ * higher the expected return, the more they differ. On average, a row comes to the return that is expected.
  *
- * From row to row nearly every age rises, so that who expects more doesn't end up with less. Stored and shared results were
- * made with these figures.
+ * Nearly every figure is higher than the one above it, so that a client who expects more doesn't end up with less. The figures
+ * must stay as they are: stored and shared results were made with them.
  */
 // biome-ignore format: a row is a path.
 const returnPathTable: Record<number, number[]> = {
@@ -21,7 +21,10 @@ const returnPathTable: Record<number, number[]> = {
 const ROWS = Object.keys(returnPathTable).map(Number);
 const LAST_AGE = 84;
 
-/** The yearly returns of a client who expects so many percent: of the rows on both sides, as near to each as it lies. */
+/**
+ * Returns a function that tells the return at an age, for a client who expects this many percent. Between two rows of the table
+ * it is interpolated.
+ */
 export const returnPath = (expected: number) => {
   // Between 2 and 18 %, in tenths.
   const place = Math.max(0, Math.min(160, Math.round(expected * 10) - 20)) || 0;
