@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   chips: {paddingTop: 13},
   chip: {justifyContent: 'space-between', paddingLeft: 10},
   half: {width: 168.75 * adjustScale},
-  whole: {width: 345 * adjustScale},
+  whole: {width: '100%', flexShrink: 1, marginRight: 15 * adjustScale},
   delete: {width: 26, height: 36, alignItems: 'center', justifyContent: 'center'},
   cross: {width: 12, height: 12},
 });
