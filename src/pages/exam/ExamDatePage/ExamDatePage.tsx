@@ -1,4 +1,4 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {Dimensions, ScrollView, StyleSheet, View} from 'react-native';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -9,7 +9,6 @@ import {timetables} from './timetable';
 
 const BAR = {
   itemHeight: 50,
-  selLineWidth: 168,
   selLineColor: Colors.blue_1379FF,
   selectTextSize: 14,
   selectTextColor: Colors.blue_1379FF,
@@ -24,7 +23,7 @@ export class ExamDatePage extends BasePage {
     return (
       <TabbedPager
         titles={timetables.map(({title}) => title)}
-        bar={BAR}
+        bar={{...BAR, selLineWidth: Math.min(168, Dimensions.get('window').width / 2)}}
         band={<View style={styles.line} />}
         style={styles.page}
       >

@@ -208,7 +208,14 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   tools: {flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 16},
-  tool: {width: `${100 / COLUMNS}%`, height: TILE_HEIGHT, marginBottom: 10},
+  // It grows to its share of the row. A row that begins with whole shares may lose its last one, as widths are rounded.
+  tool: {
+    flexGrow: 1,
+    flexBasis: `${99 / COLUMNS}%`,
+    maxWidth: `${100 / COLUMNS}%`,
+    height: TILE_HEIGHT,
+    marginBottom: 10,
+  },
   pressed: {opacity: 0.6},
   cancel: {paddingLeft: 16, fontSize: 17, color: Colors.black_262626},
   barButton: {height: 44, justifyContent: 'center'},
