@@ -24,11 +24,11 @@ export const ImageView = (props: Props) => <Picture key={addressOf(props.source)
  */
 const knownSizes = new Map<string, Size>();
 
-/** Made anew for each address, so one picture keeps the style that it was first drawn with. */
+/** Made anew for each address. */
 const Picture = ({source, style, defImg = placeholder, boundary, onLoad, ...others}: Props) => {
   const address = addressOf(source);
-  const [{resizeMode, tintColor, objectFit, overlayColor, ...box}] = useState(() => StyleSheet.flatten(style) ?? {});
-  const [limits] = useState(address?.startsWith('http') && !(box.width && box.height) ? boundary : undefined);
+  const {resizeMode, tintColor, objectFit, overlayColor, ...box} = StyleSheet.flatten(style) ?? {};
+  const limits = address?.startsWith('http') && !(box.width && box.height) ? boundary : undefined;
   const [size, setSize] = useState(address ? knownSizes.get(address) : undefined);
   const [isLoaded, setLoaded] = useState(false);
   const isFitted = !limits || size !== undefined;
