@@ -14,15 +14,17 @@ import {useSweep} from './useSweep';
 
 const HEIGHT = 195;
 const RADII = {innerRadius: 40, outerRadius: 64};
-/** A share and a value below it. */
+/** The height of a label: a slice's share, and its value below. */
 const LABEL_HEIGHT = 34;
-/** Where labels stand in a column beside the pie. */
+/** If labels stand in a column beside the pie, it begins this far from the pie's middle. */
 const COLUMN = 1.3 * RADII.outerRadius;
-/** Between a leader line and its label, and the least between that and the edge. */
+/** The room between a label and its line, and the least room between a label and the edge of the screen. */
 const APART = 4;
-/** Where the rest of an answer ends. Labels do too, unless they need the room. */
+/** The side margin of an answer. Labels keep it too, unless they need the room. */
 const SIDE = pxToDim(32);
+/** The font sizes of a label. */
 const [SHARE, VALUE] = [12, 14];
+/** How long the pie takes to open, in milliseconds. */
 const OPENING = 800;
 
 type Entry = {name?: unknown; value?: unknown};
@@ -33,9 +35,11 @@ type Props = {
   legend?: {fontSize?: number; position?: 'flex-start' | 'center' | 'flex-end'};
 };
 
-/** The value as it came where there is room for it, or else shorter, and then smaller. */
+/**
+ * How a value is written: as it came if it fits into the room, else shortened, and in smaller letters if that is still too wide.
+ */
 const valueIn = (room: number, given: unknown, unit: string) => {
-  // The smallest numbers would be written as 1e-7.
+  // JavaScript writes very small numbers like "1e-7".
   const value = /\de/.test(String(given)) ? figureText(Number(given)) : given;
   const whole = `${value}${unit}`;
   const text = mostWidthOf(whole, VALUE) > room ? shortAmount(value, unit) : whole;
@@ -43,7 +47,7 @@ const valueIn = (room: number, given: unknown, unit: string) => {
   return {text, size, width: mostWidthOf(text, size)};
 };
 
-/** A pie that opens, and then tells the share and the value of each slice. */
+/** A pie chart that opens clockwise. When it is open, each slice gets a label with its share and its value. */
 export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = true, legend}: Props) => {
   const {width} = useWindowDimensions();
   const part = useSweep(OPENING);
@@ -94,12 +98,12 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
         </G>
       </Svg>
       {slices.length > 0 ? null : <NoFigures height={HEIGHT} />}
-      {/* It comes unasked where labels had no room. */}
+      {/* If some labels had no room, the legend is always shown, as it has their values. */}
       {isLegendShow || labels.length < slices.length ? (
         <CircleAndText
           data={rows.map(({name, value}, i) => ({
             name,
-            // What no label tells is told here.
+            // Only the values that have no label.
             value: labels.some(({place}) => place === i)
               ? undefined
               : figureOf(value) === undefined
@@ -115,7 +119,10 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
   );
 };
 
-/** Where the labels of one side stand, with the lines that lead there. */
+/**
+ * Where the labels on one side of the pie stand, and the lines that lead there. `farthest` tells how far from the pie's middle a
+ * slice's label may begin.
+ */
 const labelsOf = (slices: Slice[], isRight: boolean, farthest: (place: number) => number) => {
   const side = isRight ? 1 : -1;
   const labels = slices.flatMap((slice) => {
@@ -128,7 +135,7 @@ const labelsOf = (slices: Slice[], isRight: boolean, farthest: (place: number) =
   return placed.map((label) => {
     const {x, y} = label;
     const top = label.top - HEIGHT / 2;
-    // Labels that had to move stand in a column beside the pie, and their lines go around it.
+    // If one label had to move, all labels of its side stand in a column beside the pie, and their lines go around the pie.
     const end = side * (hasMoved ? COLUMN : Math.min(1.3 * Math.abs(x) + 40, farthest(label.place)));
     const points = [
       [x, y],
@@ -148,7 +155,7 @@ type LegendProps = {
   justifyContent?: 'flex-start' | 'center' | 'flex-end';
 };
 
-/** What stands nowhere else: the names of a pie's slices, and the values without a label. */
+/** The legend of a pie: the names of its slices, and the values that have no label. */
 export const CircleAndText = ({data, colors, fontSize = 11, justifyContent = 'flex-start'}: LegendProps) => (
   <View style={[styles.legend, {justifyContent}]}>
     {data.map(({name, value}, i) => (

@@ -18,20 +18,24 @@ import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
 import {WideDrawing} from './WideDrawing';
 
-/** The grid lies so much below the top of its drawing. */
+/** How far the grid begins below the top of its drawing. */
 const TOP = 2;
+/** The least height for the labels below the grid. */
 const LABELS = 35;
 
 type Props = {
   title: string;
-  /** Lines stay lines among the bars, and have the right side to themselves. */
+  /** A series of the kind "line" is drawn as a line even beside bars. Lines have their scale on the right, bars on the left. */
   series: DrawnSeries[];
   /** One for each point. */
   labels: string[];
   defaultSelectedType?: GraphView;
 };
 
-/** Series over common points: as bars in a graph that scrolls, or as lines that fit the card. */
+/**
+ * Several series over the same points. The user chooses between bars, which scroll if they are too wide, and lines, which always
+ * fit into the card.
+ */
 export const BarLineGraphView = ({title, series, labels, defaultSelectedType = 'bar'}: Props) => {
   const cardWidth = useCardWidth();
   const [view, setView] = useState(defaultSelectedType);
@@ -71,7 +75,8 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
             });
             return <Path key={i} d={barPath(places, slice, zero)} fill={colour} />;
           })}
-          {/* Labels that stand still lie over all that scrolls. Elsewhere they hide no end of a line. */}
+          {/* The scales' texts lie behind the lines, so that they hide no part of a line. If the graph scrolls, they are drawn
+              further below instead, above everything that scrolls. */}
           {width > cardWidth ? null : levels}
           {lines.map(({i, colour, kind, values}) => {
             const places = values.map((value, point) => ({
@@ -156,9 +161,10 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
   );
 };
 
+/** The font size of the scales. */
 const LEVEL = 14;
 
-/** What the highest line, the middle and the lowest stand for: under their lines, and the last one above. */
+/** The values of the grid's highest, middle and lowest line. The first two stand under their line, the last one above it. */
 const Levels = ({texts, width, isRight}: {texts: string[]; width: number; isRight?: boolean}) =>
   texts.map((text, i) => (
     <ChartText
@@ -175,7 +181,7 @@ const Levels = ({texts, width, isRight}: {texts: string[]; width: number; isRigh
 
 const styles = StyleSheet.create({
   graph: {alignSelf: 'center'},
-  // The legend has room of its own above it, and doesn't shine through a long tip.
+  // The legend below has a margin of its own, so the plot takes some of it back. `zIndex` puts a long tip above the legend.
   plot: {paddingTop: TOP, marginBottom: -12, zIndex: 1},
   levels: {position: 'absolute', top: TOP, pointerEvents: 'none'},
 });

@@ -14,7 +14,7 @@ const [RIGHT, TOP, FOOT, SIZE] = [20, 10, 30, 11];
 type ChartPoint = {x: string; y: unknown};
 type Props = {data: ChartPoint[]; width: number; height: number; type?: string; showUnit?: string};
 
-/** One series as bars or as a line, over round values. */
+/** One series as bars or as a line, with a scale of round values. */
 export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Props) => {
   const values = data.map(({y}) => figureOf(y));
   const levels = ticksOf(values);
@@ -30,7 +30,7 @@ export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Pr
   const places = values.map((value, i) => ({value, centre: first + i * step}));
   const zero = yOf(0);
   const names = data.map(({x}) => wrap(x, SIZE, step - 4, 4));
-  // The foot has room for two lines.
+  // `FOOT` has room for names of two lines. Longer names make the drawing higher.
   const more = SIZE * Math.max(0, ...names.map((lines) => lines.length - 2));
   return (
     <Svg width={width} height={height + more}>
@@ -93,7 +93,7 @@ type ContainerProps = {
   height?: number;
 };
 
-/** The first series with its title and date, under the names of all. */
+/** A chart of the first series. Above it stand the title, the date and the names of all series. */
 export const BarOrLineContainer = ({
   titleText,
   time,

@@ -3,21 +3,25 @@ import {ScrollView} from 'react-native';
 import {HEAD} from './WideDrawing';
 
 type Props = {
-  /** Of the drawing, and of its place. */
+  /** How wide the bars are. */
   width: number;
+  /** How wide the place is in which they are seen. */
   room: number;
-  /** How far the drawing reaches out at the top. */
+  /** How far the drawing reaches above the plot. */
   head?: number;
-  /** How far the bars are scrolled; nothing until they have been. */
+  /** How far the bars are scrolled. Undefined until they have been scrolled for the first time. */
   scrolled: RefObject<number | undefined>;
   onScroll?: () => void;
   children: ReactNode;
 };
 
-/** Bars that may be wider than their place. The latest come last and are seen first; whoever comes back finds them as they were. */
+/**
+ * Scrolls bars that are wider than their place. At first the right end is seen, where the newest bars are. After a switch to
+ * lines and back, the bars are scrolled as before.
+ */
 export const BarScroller = ({width, room, head = HEAD, scrolled, onScroll, children}: Props) => {
   const scroller = useRef<ScrollView>(null);
-  // Even where there is nothing to scroll, the phone would keep the finger from the pages that the bars lie in.
+  // No `ScrollView` if there is nothing to scroll. It would take the finger, and the user couldn't swipe the pages around it.
   return width <= room ? (
     children
   ) : (
@@ -43,6 +47,9 @@ export const BarScroller = ({width, room, head = HEAD, scrolled, onScroll, child
   );
 };
 
-/** Where a place of the drawing is seen. The middle of a bar that is half in sight may lie outside. */
+/**
+ * Where a place of the scrolled drawing is seen. A place out of sight counts as the nearest edge: it may be the middle of a bar
+ * that is partly in sight.
+ */
 export const placeInSight = (x: number, {width, room, scrolled}: Pick<Props, 'width' | 'room' | 'scrolled'>) =>
   Math.max(0, Math.min(room, x - Math.min(scrolled.current ?? Number.POSITIVE_INFINITY, width - room)));

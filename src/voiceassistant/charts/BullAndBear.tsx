@@ -8,7 +8,7 @@ const COLOURS = ['#53bf41', '#f7ca2f', '#ff9147', '#f84749'];
 
 type Props = {width?: number; text: string; score: unknown; colors?: string[]};
 
-/** A word over a line of colours, as far to the right as the score from 0 to 100 is high. */
+/** A word above a line of colours. The higher the score, from 0 to 100, the farther to the right it stands. */
 export const BullAndBear = ({width: given, text, score, colors = COLOURS}: Props) => {
   const cardWidth = useCardWidth();
   const width = given ?? cardWidth;
@@ -20,7 +20,7 @@ export const BullAndBear = ({width: given, text, score, colors = COLOURS}: Props
   const left = Math.min(width - boxWidth, Math.max(0, part * width - boxWidth / 2));
   const pointer = width / 44;
   const pointerHeight = (Math.sqrt(3) / 2) * pointer;
-  // At the ends the pointer stands clear of the box's round corners.
+  // The pointer stays away from both ends, where the box above has round corners.
   const tip = Math.min(width - pointer, Math.max(pointer, part * width));
   return (
     <View style={{width}}>

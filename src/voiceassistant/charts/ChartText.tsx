@@ -1,10 +1,13 @@
 import {Text, type TextProps} from 'react-native-svg';
 import {getTextWidth, mostWidthOf} from '../language/texts';
 
-/** The baseline lies so much lower than the top of a line. */
+/** How far the baseline lies below the top of a line, as a part of the font size. */
 const ASCENT = 0.88;
 
-/** A name in lines of at most so many characters. Most Chinese words have two, and no character stands alone. */
+/**
+ * Splits a name into lines of at most `most` characters. Most Chinese words have two characters, so each line gets an even number
+ * of them if possible. The last line gets more than one if possible.
+ */
 const split = (name: string, most: number) => {
   const even = Math.ceil(name.length / Math.ceil(name.length / most));
   const paired = 2 * Math.ceil(even / 2);
@@ -12,13 +15,13 @@ const split = (name: string, most: number) => {
   return Array.from({length: Math.ceil(name.length / each)}, (_, i) => name.slice(i * each, (i + 1) * each));
 };
 
-/** A name in as many lines as it needs where there is so much room. */
+/** Splits a name into as few lines as possible, each no wider than `room`. */
 export const linesOf = (name: string, size: number, room: number) =>
   Array.from(name, (_, i) => split(name, name.length - i)).find((lines) =>
     lines.every((line) => getTextWidth(line, size) <= room),
   ) ?? [...name];
 
-/** The same in no more lines than there is room for. */
+/** The same with at most `most` lines. If there would be more, the last one ends with "…". */
 export const wrap = (name: string, size: number, room: number, most: number) => {
   const lines = mostWidthOf(name, size) <= room ? [name] : linesOf(name, size, room);
   return lines.length > most ? [...lines.slice(0, most - 1), `${lines[most - 1]?.slice(0, -1)}…`] : lines;
@@ -28,11 +31,11 @@ type Props = Omit<TextProps, 'y' | 'fontSize'> & {
   top: number;
   size: number;
   children: string;
-  /** Stands over other drawings, which a white rim keeps away from it. */
+  /** For a text that lies over other drawings: a white rim makes it readable. */
   isOver?: boolean;
 };
 
-/** No larger than `size`, and small enough that the text stays within its room in any font. */
+/** The font size for a text: `size`, or less if the text could be wider than `room`. */
 export const fittingSize = (text: string, size: number, room: number) =>
   Math.min(size, room / mostWidthOf(text || ' ', 1));
 

@@ -2,12 +2,15 @@ import {type ReactNode, useRef} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {STILL} from '../../tessara/tapPairs';
 
-/** A browser takes a click that nobody keeps for one that nobody heard, and a quick second one for another tap. */
+/**
+ * In a browser, `GestureRoot` believes that no view has handled a click if it reaches the document. A quick second tap would then
+ * count as a new one.
+ */
 const keepsClicks: object = {onClick: (event: Event) => event.stopPropagation()};
 
 type Props = {onTap: (x: number, y: number) => void; style?: StyleProp<ViewStyle>; children: ReactNode};
 
-/** Tells where its drawing was tapped. Whatever scrolls around it may take the finger over. */
+/** Tells where the drawing in it was tapped. A list around it can still take over the finger to scroll. */
 export const ChartTouchView = ({onTap, style, children}: Props) => {
   const start = useRef({x: 0, y: 0});
   return (
@@ -25,7 +28,7 @@ export const ChartTouchView = ({onTap, style, children}: Props) => {
       }}
       {...keepsClicks}
     >
-      {/* The phone tells the place within whatever was hit, so nothing inside may be. */}
+      {/* `locationX` and `locationY` are measured from the view that was hit, so no view inside may be hit. */}
       <View style={{pointerEvents: 'none'}}>{children}</View>
     </View>
   );

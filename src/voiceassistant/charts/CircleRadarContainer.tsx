@@ -9,7 +9,7 @@ import {colourOf, GRID} from './palette';
 import {Radar, radarIn} from './Radar';
 import {VASectionTitle} from './titles';
 
-/** Several things side by side on the same axes. */
+/** A radar that compares several things on the same axes. A tap on a name hides its line or shows it again. */
 export const CircleRadarContainer = ({data}: {data: {content?: unknown}}) => {
   const width = useCardWidth();
   const [hidden, setHidden] = useState<number[]>([]);

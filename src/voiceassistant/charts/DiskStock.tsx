@@ -13,7 +13,7 @@ import {CardTitle} from './titles';
 const [INNER, OUTER] = [90, 100];
 const TRACK = OUTER - INNER;
 const CENTRE = OUTER + TRACK;
-/** The dial is open at its foot. */
+/** The dial is open at the bottom. It ends at this angle on both sides, measured from the top. */
 const END = 0.625 * Math.PI;
 const COLOURS = [
   {offset: 0.1, colour: '#61e162'},
@@ -68,7 +68,7 @@ export const DiskStock = ({score: given, label = ''}: {score: unknown; label?: s
 
 type Props = {title?: string; data: unknown};
 
-/** How broad the market moves: a score, two figures and a comment. */
+/** How strong the market is: a score, how many stocks rise and fall, and a comment. */
 export const DiskStockContainer = ({title, data}: Props) => {
   const [score, ...rows] = listOf(data).map((row) => {
     const {label, text, unit} = recordOf(row);

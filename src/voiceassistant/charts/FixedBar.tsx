@@ -12,21 +12,21 @@ import {VASectionTitle} from './titles';
 
 const COLOURS = ['#7eb2f3', '#f06f6f', '#4db84d'];
 const SIZE = 12;
-/** Above and below the columns, and more where texts need it. */
+/** The least room for texts above the columns, and below them. */
 const ROOM = 40;
 
 type FixedBarSeries = {data?: unknown[]; desc?: string[]; text?: string[]};
 type Touched = {place: number; isBar: boolean};
 type Props = {width: number; height: number; series: FixedBarSeries; xAxis: string[]};
 
-/** Shares from 0 to 1 as bars in grey columns. The one that was tapped is paler. */
+/** Shares from 0 to 1 as bars in grey columns. A bar or column that was tapped is drawn paler. */
 export const FixedBar = ({width, height, series: {data, desc, text}, xAxis}: Props) => {
   const [touched, setTouched] = useState<Touched>();
   const left = 0.04 * width + 40;
-  // A gap takes 0.7 of the way from one column to the next, less where the figures in the bars need more.
+  // From one column to the next, 0.7 of the way is a gap. It is less if the figures need wider columns.
   const step = (width - 2 * left) / Math.max(0.3, xAxis.length - 0.7);
   const widest = Math.max(0, ...(desc ?? []).map((figure) => mostWidthOf(figure, SIZE))) + 6;
-  // Texts are as wide as the way to the next one, and the outer ones end within the drawing.
+  // How wide a text may be. It must not touch the next text, and the outer texts must not leave the drawing.
   const room = Math.min(step, 2 * left + 0.3 * step) - 4;
   const column = Math.max(0.3 * step, Math.min(widest, 0.8 * step, room));
   const texts = xAxis.map((label, i) => ({

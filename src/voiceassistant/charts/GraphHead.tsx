@@ -38,7 +38,7 @@ const CheckBoxForBarLine = ({checked, onChange}: SwitchProps) => (
   </View>
 );
 
-/** What a graph shows, and the choice between its two forms. */
+/** The title of a graph, and the switch between bars and lines. */
 export const GraphHead = ({title, ...choice}: SwitchProps & {title: string}) => (
   <View style={styles.head}>
     <Text style={styles.title}>{title}</Text>

@@ -15,10 +15,10 @@ const GAP = 0.2;
 const RISING = '#e93030';
 const FALLING = '#009900';
 
-/** Open, high, low and close. Nothing is had for 0: that is a price that is missing. */
+/** Open, high, low and close. A price of 0 counts as missing. */
 const pricesOf = (row: KLineRow) => row.slice(1, 5).map((price) => figureOf(price) || undefined);
 
-/** Five prices, evenly from the lowest up, a little beyond the farthest. */
+/** The prices at the five grid lines, from the lowest up. They reach a little beyond the lowest and the highest price. */
 export const levelsOf = (rows: KLineRow[]) => {
   const {top, bottom} = extentOf(rows.flatMap(pricesOf));
   const margin = (top - bottom) / 40;
@@ -43,13 +43,14 @@ type Props = {
   data: KLineRow[];
   width: number;
   height: number;
-  /** So many places are marked, up to the row of that date. */
+  /** How many candles are marked. `markStartDate` is the date of the last of them. */
   markNum?: unknown;
   markStartDate?: string;
+  /** How many rows have prices. The rows after them are empty and only fill the chart. */
   effectDataNum: number;
 };
 
-/** Prices as candles, red and hollow where they rose. */
+/** Prices as candles: red and hollow if the price rose, green and filled if it fell. */
 export const KLine = ({data, width, height, markNum, markStartDate, effectDataNum}: Props) => {
   const foot = height - FOOT;
   const levels = levelsOf(data);
@@ -130,7 +131,7 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
         {marked > 0 && last >= 0 ? (
           <Rect
             x={markLeft}
-            // Up to the newest candle, the mark goes on to the frame.
+            // If the newest candle is marked, the mark ends at the frame.
             width={(last === data.length - 1 ? width : markEnd) - markLeft}
             height={foot}
             fill={RISING}

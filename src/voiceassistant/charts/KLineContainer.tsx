@@ -16,11 +16,11 @@ type Props = {
   data: {code: string; mark_num?: unknown; date?: string};
   hqmarketcode: string;
   bubbleId: Id;
-  /** Which of the bubble's tabs it stands in. */
+  /** Where the chart stands in its bubble. Its prices are kept under this key. */
   index: number | string;
 };
 
-/** The last prices of what an answer is about. */
+/** A chart of the latest prices of what an answer is about. */
 export const KLineContainer = ({data: {code, mark_num, date}, hqmarketcode, bubbleId, index}: Props) => {
   const width = useCardWidth();
   const dispatch = useDispatch<VADispatch>();

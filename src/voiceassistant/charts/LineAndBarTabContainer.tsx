@@ -21,7 +21,7 @@ const PLOT_HEIGHT = PLOT * HEIGHT;
 /** A diagram of an answer, as the query service sends it. */
 export type DiagramContent = {title?: unknown; xAxis?: unknown; series?: unknown};
 
-/** One diagram as bars or as lines. Its series can be hidden, and each place tells its figures. */
+/** One diagram as bars or as lines. Its series can be hidden, and a tap on a place shows its figures. */
 export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   const [view, setView] = useState<'bar' | 'line'>('bar');
   const [hidden, setHidden] = useState<number[]>([]);
@@ -45,7 +45,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
       return namesUnder(xs, centres, width);
     }
     const kept = filterAxisView(xs.map((_, i) => i)) ?? [];
-    // In a chart that scrolls, every second date has room, the last one among them.
+    // In a chart that scrolls, only every second date has room. The last date is always shown.
     const isKept = (i: number) => (isWide ? (xs.length - 1 - i) % 2 === 0 : kept.includes(i));
     return timesUnder(
       xs.map((x, i) => (isKept(i) ? formatDate(x, format) : undefined)),
@@ -86,7 +86,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
         hidden={hidden}
         onToggle={(i) => setHidden(turnItem(hidden, i))}
       />
-      {/* While figures are shown, a tap anywhere puts them away, and does nothing else. */}
+      {/* While figures are shown, a tap anywhere on the card only hides them. */}
       {tip ? (
         <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭" onPress={() => setTip(undefined)} />
       ) : null}

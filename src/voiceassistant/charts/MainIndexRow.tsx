@@ -6,7 +6,7 @@ import {pxToDim} from '../language/VALayoutUtils';
 type Props = {
   nameData: unknown;
   valueData: unknown;
-  /** How much of the line is the label's. Without it, each takes what it needs. */
+  /** The width of the label. Without it, label and value each take the room that they need. */
   nameWidth?: DimensionValue;
   /** Longer texts are cut off. */
   lines?: number;

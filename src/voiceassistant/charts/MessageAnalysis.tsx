@@ -5,20 +5,20 @@ import {amountOf} from './figures';
 import {BAD, GOOD, NEUTRAL} from './palette';
 
 type Props = {
-  /** How many are good, neither and bad, in this order. */
+  /** How many messages are good, neutral and bad, in this order. */
   rows: {label?: string; value?: unknown}[];
   total?: unknown;
   unit?: string;
 };
 
-/** How much of what is said about a stock is good, neither and bad. */
+/** Bars that show how many messages about a stock are good, neutral and bad. */
 export const MessageAnalysis = ({rows: given, total, unit = ''}: Props) => {
   const all = amountOf(total) ?? 0;
   const rows = [GOOD, NEUTRAL, BAD].flatMap((colour, i) => {
     const row = given[i];
     return row ? {...row, count: amountOf(row.value), colour} : [];
   });
-  // Columns, so that all bars have the same room, whatever stands beside them.
+  // Labels, bars and counts are three columns. So all bars have the same room, however long the texts beside them are.
   return (
     <View style={styles.strip}>
       <View style={[styles.column, styles.labels]}>

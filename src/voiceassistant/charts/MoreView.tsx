@@ -9,17 +9,17 @@ import {jumpToPage} from '../state/PageJumpReducer';
 import type {VADispatch} from '../state/reducers';
 
 type Props = {
-  /** A web page, before a page of the assistant's own. */
+  /** A web page. Without it, `jumpPage` opens, a page of the assistant's own. */
   url?: string;
   jumpPage?: ScreenName;
   stockCode?: string;
-  /** What that page goes on with. */
+  /** Handed over to `jumpPage`. */
   data?: unknown;
   showBorderLine?: boolean;
   deleteTopLine?: boolean;
 };
 
-/** The last row of a card that tells more on a page. */
+/** The last row of a card: a link to a page that tells more. */
 export const MoreView = ({url, jumpPage, stockCode = '', data, showBorderLine, deleteTopLine}: Props) => {
   const width = useCardWidth();
   const dispatch = useDispatch<VADispatch>();

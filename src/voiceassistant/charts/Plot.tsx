@@ -18,28 +18,28 @@ export type PlotProps = {
   height: number;
   series: DrawnSeries[];
   axes: Axes;
-  /** Series that keep their place, but aren't seen. */
+  /** The places of the series that aren't drawn. The room of their bars stays empty. */
   hidden?: number[];
   labels: Label[];
   /** Draws bars as lines too. */
   linesOnly?: boolean;
-  /** Writes what each bar stands for, in green below zero, and marks the points of lines. */
+  /** Writes the value over each bar, draws bars below zero in green, and puts a dot on each point of a line. */
   hasFigures?: boolean;
 };
 
-/** The figure over the highest bar reaches out farther than any line. */
+/** How far the drawing reaches above the plot. The figure over the highest bar needs more room than a line. */
 export const headOf = ({hasFigures}: Pick<PlotProps, 'hasFigures'>) => (hasFigures ? 14 : HEAD);
 
-/** So much of the height is the plot's, and the rest its labels'. */
+/** The part of the height that the plot takes. The rest is for the labels below it. */
 export const PLOT = 0.9;
 
-/** A bar at each place, from the line of zero. */
+/** The path of bars that begin at the line of zero. */
 export const barPath = (bars: {left: number; y: number}[], width: number, zero: number) =>
   bars.map(({left, y}) => `M${left} ${zero}V${y}h${width}V${zero}z`).join('');
 
 type LineProps = {path: string; colour: string; width: number; isOverBars?: boolean};
 
-/** A line of a graph. A white rim tells it from the bars behind it. */
+/** A line of a graph. If there are bars behind it, a white rim makes it stand out. */
 export const GraphLine = ({path, colour, width, isOverBars}: LineProps) => (
   <>
     {isOverBars ? <Path d={path} fill="none" stroke="#ffffff" strokeWidth={width + 2.5} /> : null}
@@ -47,12 +47,12 @@ export const GraphLine = ({path, colour, width, isOverBars}: LineProps) => (
   </>
 );
 
-/** No text reaches farther beyond its place. */
+/** How far a text may reach to either side of its place. So each part of the drawing also draws the texts that are this near. */
 const OVERHANG = 100;
 
 type AxisLabelsProps = {labels: Label[]; top: number; from: number; to: number};
 
-/** What stands under a graph, as far as a part of the drawing shows it. */
+/** The labels under a graph, as far as they are seen between `from` and `to`. */
 export const AxisLabels = ({labels, top, from, to}: AxisLabelsProps) =>
   labels
     .filter(({x}) => x > from - OVERHANG && x < to + OVERHANG)
@@ -69,10 +69,10 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
   const each = BAR / bars.length;
   const yOf = (value: number, {kind}: DrawnSeries) => placeOf(value, axes[kind], foot);
   const main = axes[hasValues(series, 'bar') ? 'bar' : 'line'];
-  // Where an axis doesn't reach zero, its foot is drawn solid, and no other line that would pass for zero.
+  // The solid line is that of zero. If the axis doesn't reach zero, the bottom of the plot is drawn solid.
   const zero = hasValues(series) && main.bottom <= 0 && main.top >= 0 ? placeOf(0, main, foot) : foot;
   const visible = series.map((one, place) => ({one, place})).filter(({place}) => !hidden.includes(place));
-  // Bars would cover the lines behind them.
+  // Lines are drawn last, or the bars would cover them.
   const shown = [...visible.filter(({one}) => isBar(one)), ...visible.filter(({one}) => !isBar(one))];
 
   const barsOf = (one: DrawnSeries, from: number, to: number) =>

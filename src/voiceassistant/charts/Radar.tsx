@@ -10,7 +10,10 @@ import {colourOf, GRID} from './palette';
 export type RadarAxis = {text?: string; max?: unknown};
 type RadarSeries = {name?: string; value?: unknown[]};
 
-/** A radar as servers describe it. What can't be read keeps its place, or the values would stand on other axes. */
+/**
+ * Reads a radar as servers describe it. An entry that can't be read stays in its list as an empty one. Without it, all later
+ * values would move to another axis.
+ */
 export const radarIn = (option: unknown): {axes: RadarAxis[]; series: RadarSeries[]} => {
   const {polarIndicator, series} = recordOf(option);
   return {
@@ -26,18 +29,24 @@ type Props = {
   axes: RadarAxis[];
   series: RadarSeries[];
   hidden?: number[];
-  /** One series as an area over a web, in place of lines over circles. */
+  /** Draws one series as an area over a web. Without this, each series is a line over circles. */
   isWeb?: boolean;
-  /** Whether that area is coloured, and not only its outline. */
+  /** Whether the area over a web is filled. Otherwise only its outline is drawn. */
   isFilled?: boolean;
 };
 
 const [SIZE, MARGIN] = [pxToDim(24), 10];
 
-/** A web as wide as this, without empty room below it: its lower corners lie nearer than the upper one. */
+/**
+ * The measures of a web of this width. Its lower corners reach less far down than the upper one reaches up, so it is lower than
+ * wide.
+ */
 export const webOf = (width: number) => ({width, height: 0.8 * width, radius: 0.3 * width});
 
-/** How far out each value lies, from 0 to 1, if it is there. An axis without a largest value ends at its own. */
+/**
+ * How far out on its axis each value lies, from 0 to 1. Undefined for a missing value. An axis without `max` ends at the largest
+ * of its values.
+ */
 export const reachesOf = (axes: RadarAxis[], series: RadarSeries[]) => {
   const ends = axes.map(({max}, k) => {
     const largest = extentOf(series.map(({value}) => figureOf(value?.[k]))).top;
@@ -51,7 +60,7 @@ export const reachesOf = (axes: RadarAxis[], series: RadarSeries[]) => {
   );
 };
 
-/** Several figures of one thing, each on an axis of its own. The first points up. */
+/** A radar: each figure of a series has an axis of its own. The first axis points up. */
 export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, isFilled = true}: Props) => {
   const gradient = useId();
   const [x, y] = [width / 2, height / 2];
@@ -94,7 +103,7 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
         }
         const points = pointsOf(reaches);
         const colour = isWeb ? '#e93030' : colourOf(i);
-        // The outline is open where a value is missing, which would otherwise read as 0.
+        // Where a value is missing, the outline has a gap. Otherwise the value would look like 0.
         const sides = reaches.map((reach, k) => {
           const next = (k + 1) % reaches.length;
           return reach === undefined || reaches[next] === undefined ? '' : `M${points[k]}L${points[next]}`;
@@ -117,7 +126,8 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
         const out = radius + MARGIN;
         const name = axes[k]?.text ?? '';
         const isMissing = name && drawn.every((reaches) => reaches[k] === undefined);
-        // Above and below the drawing there is room on the right of a name, at its sides below it.
+        // "--" stands for a missing value. Above and below the drawing it follows the name. At the sides, where there is less
+        // room, it stands below the name.
         const lines = isMiddle
           ? linesOf(isMissing ? `${name} --` : name, SIZE, width)
           : [...linesOf(name, SIZE, x - Math.abs(dx) * out), ...(isMissing ? ['--'] : [])];
@@ -126,7 +136,8 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
             key={k}
             lines={lines}
             x={x + dx * out}
-            // Names above the middle grow upwards.
+            // At the top of the drawing a name ends at its place, at the bottom it begins there, and at the sides it lies in
+            // between.
             top={y + dy * out + ((dy - 1) / 2) * lines.length * SIZE}
             size={SIZE}
             textAnchor={isMiddle ? 'middle' : side}

@@ -22,7 +22,10 @@ export type IndustryCard = {
   };
 };
 
-/** What is told of any of the codes. The last that has it wins. */
+/**
+ * All that the card tells about the industry. It has a record for each of several codes: if two tell the same thing, the later
+ * one counts.
+ */
 const infoOf = (card: IndustryCard): CodeInfo =>
   Object.fromEntries(
     Object.values(recordOf(recordOf(recordOf(card.data).show_info).codesInfo))
@@ -48,7 +51,7 @@ export const IndustryRadar = ({card}: {card: IndustryCard}) => {
   if (axes.length === 0 || values.length === 0) {
     return null;
   }
-  // The last axis points up.
+  // `Radar` lets the first axis point up. Here this must be the last one, so it is moved to the front.
   const turned = <Item,>(list: Item[]) => [
     ...list.slice(axes.length - 1, axes.length),
     ...list.slice(0, axes.length - 1),
@@ -76,7 +79,7 @@ export const RadarContainer = ({data, stockCode}: Props) => {
   const [hasVideos, setHasVideos] = useState(true);
   const comment = plainText(infoOf(data).描述);
   const closeVideos = () => {
-    // The card becomes lower, and the list shouldn't run to its end for it.
+    // The card becomes lower. Without this, the chat could scroll to its end.
     dispatch(doUpdateBubbleListLayoutScrollLock(false));
     setHasVideos(false);
   };

@@ -1,4 +1,4 @@
-/** What the record of a company's figures holds, in its order. */
+/** The names of a company's series, in the order in which the server sends them. */
 export const GG_DATA = [
   '净利润',
   '净利润增长率',
@@ -27,7 +27,7 @@ export const GG_DATA = [
   '筹资活动现金流净额',
 ] as const;
 
-/** The same of its industry's averages. */
+/** The same for the averages of its industry. */
 export const HY_DATA = [
   '行业市盈率平均值',
   '行业市净率',
@@ -38,7 +38,9 @@ export const HY_DATA = [
   '行业净资产收益率',
 ] as const;
 
-/** What each chart means, for whoever taps its mark. */
+/**
+ * The explanations of the charts, in the order of `fundamentalPages`. A tap on the question mark beside a chart shows its text.
+ */
 export const tipsData = [
   {
     key: 'jlr',

@@ -16,7 +16,10 @@ type Props = {
   container?: StyleProp<ViewStyle>;
 };
 
-/** An answer in several pages, of which the last is the latest. Where money flowed from and to is told in words. */
+/**
+ * Tells in sentences where money flowed from and to, on several pages under tabs. The last page is the newest, and is shown
+ * first.
+ */
 export const SanKeyContainer = ({data, container}: Props) => {
   const dispatch = useDispatch();
   const pages = data?.data ?? [];
@@ -42,7 +45,7 @@ export const SanKeyContainer = ({data, container}: Props) => {
               accessibilityRole="tab"
               aria-selected={page === current}
               onPress={() => {
-                // Another page may be higher or lower, and the list shouldn't run to its end for it.
+                // Another page may be higher. Without this, the chat could scroll to its end.
                 dispatch(doUpdateBubbleListLayoutScrollLock(false));
                 setChosen(page);
               }}
@@ -68,7 +71,7 @@ export const SanKeyContainer = ({data, container}: Props) => {
 
 const styles = StyleSheet.create({
   card: {marginTop: pxToDim(40), paddingHorizontal: 16, paddingBottom: pxToDim(32)},
-  // The card itself keeps its distance.
+  // The card has a margin at the top already.
   heading: {marginTop: 0},
   tabs: {
     flexDirection: 'row',

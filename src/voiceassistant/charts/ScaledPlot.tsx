@@ -13,8 +13,9 @@ type Scale = {range: Range; unit?: string};
 
 type Props = Omit<PlotProps, 'slots' | 'labels'> & {
   width: number;
-  /** So many places have values, and the texts of each need so much room. */
+  /** How many places have values. */
   count: number;
+  /** How much room the texts of each place need. */
   textRoom: number;
   left?: Scale;
   right?: Scale;
@@ -23,11 +24,11 @@ type Props = Omit<PlotProps, 'slots' | 'labels'> & {
   onTap: (index: number, x: number) => void;
 };
 
-/** What the plot's top, middle and foot stand for. */
+/** The texts of a scale: for the plot's top, middle and bottom. */
 const levelsOf = ({range: {top, bottom}, unit}: Scale) =>
   levelTexts([top, (top + bottom) / 2, bottom], writerFor(unit));
 
-/** Bars and lines between their scales. Where they need more room than that, they scroll, and the scales stay. */
+/** Bars and lines between two scales. If they need more room than there is, they scroll, and the scales stay in place. */
 export const ScaledPlot = ({width, count, textRoom, left, right, labelsUnder, onTap, ...plot}: Props) => {
   const scrolled = useRef<number>(undefined);
   const [before = [], after = []] = [left, right].map((scale) => scale && levelsOf(scale));
@@ -53,7 +54,7 @@ export const ScaledPlot = ({width, count, textRoom, left, right, labelsUnder, on
             <Plot {...plot} slots={slots} labels={labelsUnder(slots)} />
           </ChartTouchView>
         </BarScroller>
-        {/* A figure that is cut off reads as another one. */}
+        {/* Both sides fade out. Otherwise a figure that is cut off there could be read as a smaller one. */}
         {slots.isWide
           ? ['left', 'right'].map((side) => (
               <View

@@ -4,7 +4,7 @@ import {Text} from '../../tessara/Text';
 import {getHitSlopWithSize} from '../language/VALayoutUtils';
 import {colourOf, GRID} from './palette';
 
-/** On with a tick, off as a ring. */
+/** A round mark: with a tick if it is on, an empty ring if it is off. */
 export const Tick = ({width: w, isOn, colour}: {width: number; isOn: boolean; colour: string}) => (
   <Svg width={w} height={w} style={styles.tick}>
     {isOn ? (
@@ -25,7 +25,7 @@ export const Tick = ({width: w, isOn, colour}: {width: number; isOn: boolean; co
 
 type Props = {names: string[]; hidden: number[]; onToggle: (place: number) => void};
 
-/** Which series a chart has, two to a line. A tap hides one, or shows it again. */
+/** The names of the series in a chart, two in each line. A tap hides a series or shows it again. */
 export const TickAndText = ({names, hidden, onToggle}: Props) => (
   <View style={styles.legend}>
     {names.map((name, i) => (

@@ -6,10 +6,11 @@ export type Tip = {title: string; lines: {text: string; colour: string}[]};
 
 type Props = {
   tip: Tip;
-  /** Of what was tapped, and of the place that the box may take. */
+  /** The place that was tapped. */
   x: number;
+  /** How much room there is for the box. */
   width: number;
-  /** Down to the chart's lowest line. */
+  /** The height of the chart, down to its lowest line. */
   height: number;
   /** How far the box stays away from the sides. */
   margin?: number;
@@ -23,7 +24,7 @@ export const TipsView = ({tip: {title, lines}, x, width, height, margin = 10}: P
     <View style={[styles.layer, {height, opacity: box.width ? 1 : 0}]}>
       <View style={[styles.guide, {left: x - 0.25}]} />
       <View style={[styles.pointer, {left: x - 4, top: box.height}]} />
-      {/* Moved rather than placed, or the room on its right would decide how wide it may be. */}
+      {/* The box is moved by `transform`. With `left`, it could only be as wide as the room on its right. */}
       <View
         style={[styles.box, {maxWidth: width - 2 * margin, transform: [{translateX: left}]}]}
         onLayout={({nativeEvent: {layout}}) => setBox(layout)}

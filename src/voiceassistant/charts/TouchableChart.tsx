@@ -16,18 +16,21 @@ import {computeDateFormat, formatDate, formatNum, getFormatNum, getUnitString} f
 
 const HEIGHT = 220;
 
-/** The series that have figures, in the units of their axes, all at the same times. */
+/**
+ * Prepares series for a chart. Empty ones are left out. The others get a value or a gap for each time, and large amounts of money
+ * are divided, so that their texts stay short.
+ */
 export const drawnSeriesOf = (given: TimedSeries[], needPercent?: boolean) => {
   const present = given.map((series, place) => ({series, place})).filter(({series}) => series.data.length > 0);
   const times = [...new Set(present.flatMap(({series}) => series.data.map(({time}) => String(time))))].sort();
   const factorOf = (type: TimedSeries['type']) => {
     const kind = present.filter(({series}) => series.type === type);
     const {top, bottom} = extentOf(kind.flatMap(({series}) => series.data.map(({value}) => figureOf(value))));
-    // Only money has a unit that tells by what it was divided.
+    // Only money can be divided: its unit, such as 万元, then tells by how much.
     if (kind.some(({series}) => series.unit !== 'money')) {
       return 1;
     }
-    // A loss is as long as a profit.
+    // The text of a loss is as long as that of a profit of the same size.
     const [one, other] = [Math.abs(top), Math.abs(bottom)];
     return getFormatNum([Math.max(one, other), Math.min(one, other)]);
   };
@@ -48,7 +51,10 @@ const rangeOf = (series: DrawnSeries[], kind: DrawnSeries['kind']): Range => {
   return kind === 'bar' ? {top: Math.max(0, top), bottom: Math.min(0, bottom)} : {top, bottom};
 };
 
-/** One figure of a company over the years, mostly beside its industry's. Each time tells its figures, and the mark what they mean. */
+/**
+ * One figure of a company over time, mostly beside the average of its industry. A tap on a time shows its figures, and a tap on
+ * the question mark explains them.
+ */
 export const TouchableChart = ({label, data, needPercent, index}: FundamentalChart) => {
   const width = useCardWidth();
   const [tip, setTip] = useState<{index: number; x: number}>();
@@ -87,7 +93,7 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
             {...{width, series, axes}}
             height={HEIGHT}
             count={times.length}
-            // The scale may be that of the lines: then only its figure tells what a bar stands for.
+            // Each bar needs room for its figure. If the scale is that of the lines, only this figure tells the value of the bar.
             textRoom={roomFor([...labels, ...figures])}
             left={{range: hasValues(series, 'line') ? axes.line : axes.bar}}
             labelsUnder={({centres}) => centres.map((x, i) => ({lines: [labels[i] ?? ''], x, textAnchor: 'middle'}))}
@@ -117,7 +123,7 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
           <Text style={styles.text}>{tipsData[index]?.text}</Text>
         </View>
       ) : null}
-      {/* While something is shown, a tap anywhere puts it away, and does nothing else. */}
+      {/* While figures or the explanation are shown, a tap anywhere on the chart only hides them. */}
       {tip || isExplained ? (
         <Pressable
           style={StyleSheet.absoluteFill}

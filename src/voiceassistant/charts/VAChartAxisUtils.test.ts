@@ -20,7 +20,7 @@ test.each([
   [['2021-3-5'], '2021-3-5'],
   [['1-3年', '3-5年'], '1-3年'],
   [['第一天', '第二天'], '第一天'],
-])('%j begin with %s', (dates, shown) => {
+])('of the dates %j the first is written %s', (dates, shown) => {
   expect(Axis.formatDate(dates[0], Axis.computeDateFormat(dates))).toBe(shown);
 });
 
@@ -44,7 +44,7 @@ test.each([
   expect(Axis.getUnitString(Axis.getFormatNum(range), 'money')).toBe(unit);
 });
 
-test('amounts change their unit, other figures do not', () => {
+test('only units of money are converted into each other', () => {
   expect([
     Axis.getUnitFactor('万元', '元'),
     Axis.getUnitFactor('元', '亿元'),

@@ -1,4 +1,4 @@
-/** How many labels are kept between two that are drawn. As many are drawn as fit evenly, up to six. */
+/** Returns n if every n-th label is to be drawn. At most six are drawn, if possible evenly from the first to the last. */
 export const computeStep = (count = 0) => {
   const gaps = [5, 4, 3, 2].find((wanted) => (count - 1) % wanted === 0);
   return gaps ? Math.max(1, (count - 1) / gaps) : Math.floor((count - 1) / 3);
@@ -17,7 +17,7 @@ type DateFormat = 'mm-dd' | 'yy-mm' | 'yyyy';
 
 const digitsOf = (date: string) => date.replaceAll(date.includes('/') ? '/' : '-', '');
 
-/** "20210305", "2021-03-05" or "2021/03/05" as an axis shows it. Anything else is a name and stays: "1-3年" are no 13 years. */
+/** Shortens "20210305", "2021-03-05" or "2021/03/05" for an axis. Any other text, such as "1-3年", stays as it is. */
 export const formatDate = (date?: string | null, format: DateFormat | '' = 'mm-dd') => {
   const digits = digitsOf(date ?? '');
   if (!/^\d{8}$/.test(digits)) {
@@ -28,7 +28,7 @@ export const formatDate = (date?: string | null, format: DateFormat | '' = 'mm-d
   return shown[format] ?? digits;
 };
 
-/** How dates are shown whose first two are so far apart. */
+/** Chooses how an axis writes its dates, by how far the first two are apart. */
 export const computeDateFormat = (dates?: (string | number)[] | null): DateFormat | undefined => {
   const [first, second] = dates ?? [];
   if (first === undefined || second === undefined) {
@@ -61,7 +61,7 @@ export const getUnitString = (factor = 1, kind?: string | null) => {
   return kind === 'percent' ? '%' : '';
 };
 
-/** By what an axis from `minimum` to `maximum` is divided, so that its labels stay short. */
+/** By how much the values of an axis from `minimum` to `maximum` are divided, so that its labels stay short. */
 export const getFormatNum = ([maximum = 0, minimum = 0]: number[] = []) => {
   const highest = Math.abs(maximum);
   if (highest <= 100 * WAN && Math.abs(minimum) > WAN / 10) {
@@ -70,7 +70,7 @@ export const getFormatNum = ([maximum = 0, minimum = 0]: number[] = []) => {
   return highest > YI / 100 ? YI : 1;
 };
 
-/** Large figures need no decimals. */
+/** Writes a figure. The larger it is, the fewer decimals it gets. */
 export const formatNum = (value: number) => {
   const size = Math.abs(value);
   if (size >= 100) {
@@ -79,11 +79,14 @@ export const formatNum = (value: number) => {
   if (size >= 10) {
     return value.toFixed(1);
   }
-  // No figure but zero reads zero.
+  // Very small figures get more decimals. Otherwise they would look like 0.
   return value.toFixed(size >= 0.01 || size === 0 ? 2 : Math.min(20, Math.max(3, -Math.floor(Math.log10(size)))));
 };
 
-/** What an amount in one unit is multiplied by to have it in another. Units that aren't money stay as they are. */
+/**
+ * By how much an amount is multiplied to bring it from one unit into another. The result is 1 if one of them isn't a unit of
+ * money.
+ */
 export const getUnitFactor = (from: string, to: string) => {
   const [source, target] = [from, to].map((text) => MONEY_UNITS.find((unit) => unit.text === text)?.factor);
   return source && target ? source / target : 1;

@@ -13,7 +13,7 @@ export const PlayMark = ({size}: {size: number}) => (
   </Svg>
 );
 
-/** Leads to the films that explain a card. Whoever doesn't need them puts it away. */
+/** A row with a link to the videos that explain a card, and with a button that closes the row. */
 export const VideoView = ({closeFunction}: {closeFunction: () => void}) => {
   const dispatch = useDispatch<VADispatch>();
   return (

@@ -7,12 +7,13 @@ import {amountOf, extentOf} from './figures';
 import {NoFigures} from './Plot';
 import {BAD, GOOD, GRID} from './palette';
 
+/** The width of a bar, the height of the longest one, the margin, and the gap between a bar and its figure. */
 const [BAR, ROOM, SIDE, GAP] = [48, 140, 32, 16].map(pxToDim) as [number, number, number, number];
 const [SIZE, LABEL] = [28, 24].map(pxToDim) as [number, number];
 
 type Props = {aAxisDataX?: string[]; aAxisDataY?: unknown[]; width: number};
 
-/** Money that came, above a line, and money that went, below it. */
+/** Bars above a line for money that came in, and below it for money that went out. */
 export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props) => {
   if (!labels?.length || labels.length !== values?.length) {
     return (
@@ -32,7 +33,7 @@ export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props
   const isFew = count < 5;
   const gap = room / (isFew ? count : count - 1);
   const first = SIDE + (isFew ? gap / 2 : 0);
-  // Figures stand beside each other, and the outer ones beside the edges.
+  // How wide a text may be. It must not touch the next text, and the outer texts must not leave the drawing.
   const textRoom = Math.min(BAR + gap, 2 * first + BAR);
   const sizeFor = (size: number, texts: unknown[]) =>
     Math.min(...texts.map((text) => fittingSize(wordsOf(text) ?? '', size, textRoom)));

@@ -4,7 +4,7 @@ import {getUnitFactor} from './VAChartAxisUtils';
 
 export type ChartSeries = {name?: string; type?: string; unit?: string; data?: unknown[]};
 
-/** A series as it is drawn. Its colour is that of its place, whatever else is hidden. */
+/** A series as it is drawn. Its colour depends on its place in the list, so it stays the same when other series are hidden. */
 export type DrawnSeries = {
   name: string;
   kind: 'bar' | 'line';
@@ -13,7 +13,10 @@ export type DrawnSeries = {
   values: (number | undefined)[];
 };
 
-/** Brings money of one kind into one unit, the first. Lines alone are a bar chart. */
+/**
+ * Reads the series of a diagram. Money is converted, so that all bars have the unit of the first bar series, and all lines that
+ * of the first line. If all series are lines, they count as bars.
+ */
 export const seriesOf = (given: ChartSeries[]): DrawnSeries[] => {
   const hasBars = given.some(({type}) => type === 'bar');
   const kindOf = ({type}: ChartSeries) => (type === 'line' && hasBars ? 'line' : 'bar');
@@ -25,13 +28,13 @@ export const seriesOf = (given: ChartSeries[]): DrawnSeries[] => {
   });
 };
 
-/** Whether there is anything to draw: of one kind, or at all. */
+/** Whether there is any value to draw. With a `kind`, only series of this kind count. */
 export const hasValues = (series: Partial<DrawnSeries>[], kind?: DrawnSeries['kind']) =>
   series.some((one) => (!kind || one.kind === kind) && one.values?.some((value) => value !== undefined));
 
 const isMixed = ({top, bottom}: Range) => top > 0 && bottom < 0;
 
-/** From 0 to the farthest value, or as far down as up. */
+/** Makes a range reach to 0. If it `isBalanced`, it reaches as far below 0 as above it. */
 const fromZero = ({top, bottom}: Range, isBalanced: boolean): Range => {
   if (isBalanced) {
     const farthest = Math.max(Math.abs(top), Math.abs(bottom));
@@ -42,7 +45,7 @@ const fromZero = ({top, bottom}: Range, isBalanced: boolean): Range => {
 
 export type Axes = Record<DrawnSeries['kind'], Range>;
 
-/** What each side of the chart reaches from and to. Under lines alone both kinds have their zero in one place. */
+/** The ranges of the scales for bars and for lines. In the view "line", both scales have their zero at the same height. */
 export const axesOf = (series: DrawnSeries[], view: 'bar' | 'line'): Axes => {
   const extent = (kind: DrawnSeries['kind']) =>
     extentOf(series.filter((one) => one.kind === kind).flatMap(({values}) => values));

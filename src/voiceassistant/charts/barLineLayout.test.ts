@@ -23,7 +23,7 @@ test.each<[DrawnSeries[], string, string]>([
   [[series('bar', 0.0000003)], '0.00000040 0.00000020 0', '0'],
   [[series('bar', 0, 0)], '0', '0'],
   [[], '0', '0'],
-])('the sides of %j', (given, left, right) => {
+])('the scales of %j', (given, left, right) => {
   const {levelsOf} = scalesOf(given);
   expect([levelsOf('bar').join(' ').trim(), levelsOf('line').join(' ').trim()]).toEqual([left, right]);
 });
@@ -42,7 +42,7 @@ test.each([
   [9, WIDTH, '0 2 4 6 8', '0 3 5 8'],
   [11, WIDTH, '0 2 4 6 8 10', '0 3 7 10'],
   [20, 588, '1 4 7 10 13 16 19', '0 6 13 19'],
-])('%i points take %i, and have these labels', (count, width, bars, lines) => {
+])('%i points need a width of %i, and have these labels', (count, width, bars, lines) => {
   const labels = Array.from({length: count}, (_, i) => String(2000 + i));
   const shown = (view: 'bar' | 'line') =>
     labelsOf(labels, view, WIDTH)
@@ -52,19 +52,19 @@ test.each([
   expect([groupsOf(count, WIDTH).width, shown('bar'), shown('line')]).toEqual([width, bars, lines]);
 });
 
-test('long labels make room for each other, the outer ones first', () => {
+test('labels that would touch are left out, but not the outer ones', () => {
   const labels = Array.from({length: 6}, (_, i) => `2024-0${i + 1}-01`);
   expect(labelsOf(labels, 'bar', WIDTH).map(({lines}) => lines[0]?.slice(5, 7))).toEqual(['06', '01', '03', '04']);
 });
 
-test('names are all there, in as many lines as they need', () => {
+test('each name has a label, in as many lines as it needs', () => {
   const linesOf = (...names: string[]) => labelsOf(names, 'line', 160).map(({lines}) => lines.join('/'));
   expect(linesOf('0-1年', '1-3年', '10年以上')).toEqual(['0-1年', '1-3年', '10年以上']);
   expect(linesOf('20Q1', '20Q2', '20Q3', '20Q4', '21Q1', '21Q2')).toEqual(['21Q2', '20Q1', '20Q3']);
   expect(linesOf('股票型基金', '混合型基金', '货币市场基金')).toEqual(['股票型基金', '混合型基金', '货币市场/基金']);
 });
 
-test('a gap belongs to the nearer group', () => {
+test('a tap between two groups counts for the nearer one', () => {
   const {pointAt} = groupsOf(20, WIDTH);
   // The first group ends at 18, the second begins at 30.
   expect([0, 23.9, 24.1, 53.9, 54.1, 587].map(pointAt)).toEqual([0, 0, 1, 1, 2, 19]);

@@ -4,22 +4,28 @@ import type {GraphView} from './GraphHead';
 import {areNames, keepApart, type Label, labelWidth, nameStep, namesUnder} from './labels';
 import {filterAxisView} from './VAChartAxisUtils';
 
-/** A group of bars, and the least room beside it. */
+/** The width of a group of bars, and the least gap between two groups. */
 export const BAR = 18;
 const GAP = 12;
-/** How far apart the five lines of the grid lie, and how high the bar of a value stands that reaches from one to the next. */
+/** How far apart the five lines of the grid lie. A bar becomes `RISE` higher from the value of one line to that of the next. */
 export const LINE = 54;
 const RISE = 53;
 export const FOOT = 4 * LINE;
 
-/** Half of a value that is round enough to be written on the axis. */
+/**
+ * The step of values from one line of the grid to the next. Two steps make a round number that is at least `value`, because only
+ * every second line has a text.
+ */
 const stepUnder = (value: number) => {
   const power = 10 ** Math.floor(Math.log10(value));
-  // 0.07 / 0.01 is a little more than 7.
+  // 0.07 / 0.01 is a little more than 7. Without `toPrecision` it would be rounded up to 8.
   return value > 0 ? (Math.ceil(Number((value / power).toPrecision(12))) * power) / 2 : 0;
 };
 
-/** Bars count on the left, lines on the right. They share their zero, which is in the middle as soon as anything is negative. */
+/**
+ * The scales of a graph: for bars on the left, for lines on the right. Both have their zero at the same height: at the bottom, or
+ * in the middle if any value is negative.
+ */
 export const scalesOf = (series: DrawnSeries[]) => {
   const extent = (kind: GraphView) =>
     extentOf([0, ...series.filter((one) => one.kind === kind).flatMap(({values}) => values)]);
@@ -32,7 +38,7 @@ export const scalesOf = (series: DrawnSeries[]) => {
   return {
     zero,
     yOf: (value: number, kind: GraphView) => zero - (steps[kind] ? (value / steps[kind]) * RISE : 0),
-    /** What the highest line, the middle and the lowest stand for. */
+    /** The texts for the highest, the middle and the lowest line. */
     levelsOf: (kind: GraphView) => {
       const lines = isPositive ? [4, 2, 0] : [2, 0, -2];
       return steps[kind]
@@ -45,7 +51,10 @@ export const scalesOf = (series: DrawnSeries[]) => {
   };
 };
 
-/** Where the groups of so many points stand: from edge to edge, and beyond where they would come too close. */
+/**
+ * Where the groups of bars stand, one for each of `count` points. They are spread over the whole room. If they would be less than
+ * `least` apart or come too close, the graph becomes wider.
+ */
 export const groupsOf = (count: number, room: number, least = 0) => {
   const gap = Math.max(GAP, least - BAR, (room - BAR * count) / Math.max(1, count - 1));
   const step = BAR + gap;
@@ -60,7 +69,10 @@ export const groupsOf = (count: number, room: number, least = 0) => {
   };
 };
 
-/** The points that are named. In a graph that scrolls, every third has room, the last one among them. */
+/**
+ * Which points are labelled. In a graph that scrolls, only every third point has room for a label. There, the last
+ * point always gets one.
+ */
 const namedOf = (count: number, view: GraphView, isWide: boolean) => {
   const points = Array.from({length: count}, (_, i) => i);
   if (view === 'line') {
@@ -70,7 +82,10 @@ const namedOf = (count: number, view: GraphView, isWide: boolean) => {
   return isWide ? points.filter((i) => (count - 1 - i) % 3 === 0) : (filterAxisView(points) ?? []);
 };
 
-/** The labels under a graph. The outer ones begin and end with it; those between them are left out where they would touch another. */
+/**
+ * The labels under a graph. The first one begins at the left edge, the last one ends at the right edge. A label between them is
+ * left out if it would touch another one.
+ */
 export const labelsOf = (labels: string[], view: GraphView, room: number): Label[] => {
   const {step, width: whole} = groupsOf(labels.length, room, nameStep(labels));
   const width = view === 'line' ? room : whole;
@@ -95,5 +110,6 @@ export const labelsOf = (labels: string[], view: GraphView, room: number): Label
     return {lines: [text], x, textAnchor: 'middle' as const, from: x - taken / 2, to: x + taken / 2};
   };
   const [first = -1, ...others] = namedOf(labels.length, view, whole > room);
+  // If labels would touch, `keepApart` prefers those that come first: here the last label and then the first one.
   return keepApart([...others.slice(-1), first, ...others.slice(0, -1)].map(place));
 };

@@ -97,12 +97,12 @@ const charts: Record<string, (values: unknown[]) => ReactElement> = {
   ),
 };
 
-// The phone ends the app at a path with "NaN" in it; browsers only leave it out.
+// A path with "NaN" in it ends the app on the phone. Browsers only leave it out.
 test.each(Object.entries(charts))('%s can be drawn from any values', (_, chart) => {
   for (const values of [[], [5], [0, '0'], ['--', null, '', 3, '-'], [null], [-2, 1e12]]) {
     const {toJSON, unmount} = render(chart(values));
     act(() => jest.advanceTimersByTime(2000));
-    // In JSON such a number would be null.
+    // `JSON.stringify` writes NaN as null, so numbers are turned into texts first.
     const drawn = JSON.stringify(toJSON(), (_key, value) => (typeof value === 'number' ? String(value) : value));
     expect([values, /.{0,40}(NaN|Infinity|undefined)/.exec(drawn)?.[0]]).toEqual([values, undefined]);
     unmount();
@@ -118,7 +118,7 @@ test.each([
   'funds bars',
   'candles',
   'a figure of a company',
-])('%s without a figure say so, and show no zeros', (name) => {
+])('%s without a figure show 暂无数据, and no zeros', (name) => {
   for (const values of [[null, '--', ''], []]) {
     const {unmount} = render(charts[name]?.(values) as ReactElement);
     expect(screen.getByText('暂无数据')).toBeTruthy();
@@ -140,7 +140,7 @@ test('lines lie over the bars, whichever come first', () => {
   expect(placeOf(0)).toBeGreaterThan(placeOf(1));
 });
 
-test('only money is shortened, and says by what', () => {
+test('only money is shortened, and its unit tells by how much', () => {
   const shown = (unit: string, ...values: number[]) => {
     const data = values.map((value, i) => ({time: 20_241_231 + 10_000 * i, value}));
     const [series] = drawnSeriesOf([{type: 'line', label: '', unit, data}]).series;
@@ -150,7 +150,7 @@ test('only money is shortened, and says by what', () => {
   expect(shown('money', -5e8, 2e8)).toEqual([[-5, 2], '亿元']);
 });
 
-test('what a server leaves out may be null', () => {
+test('charts can be drawn if fields of the answer are null', () => {
   const card = (value: unknown) => JSON.parse(JSON.stringify(value));
   const nothing = card({title: null, data: null, series: [{name: '', data: null, unit: null}], xAxis: null});
   const option = {legend_data: null, polarIndicator: null, series: [{data: null}], xAxis: [['']]};
@@ -168,7 +168,7 @@ test('what a server leaves out may be null', () => {
   expect(screen.queryByText(/null/)).toBeNull();
 });
 
-test('a tap on a group tells its figures, and the next tap only puts them away', () => {
+test('a tap on a group shows its figures, and the next tap only hides them', () => {
   const series = [
     {name: '收入', type: 'bar', unit: '亿元', data: [10, 12]},
     {name: '增长', type: 'line', unit: '%', data: [7, null]},
@@ -190,7 +190,7 @@ test('a tap on a group tells its figures, and the next tap only puts them away',
   expect(screen.getAllByRole('checkbox', {checked: true})).toHaveLength(2);
 });
 
-test('a card that becomes lower leaves the chat where it is', () => {
+test('the chat does not scroll when a card becomes lower', () => {
   const store = createStore(reducers, applyMiddleware(thunk));
   render(
     <Provider store={store}>
@@ -203,13 +203,13 @@ test('a card that becomes lower leaves the chat where it is', () => {
   expect(store.getState().BubbleMessageReducer.updateLayoutToScrollLock).toBe(false);
 });
 
-test('candles lie between the outer prices, and a price of 0 is none', () => {
+test('the grid reaches a little beyond all candles, and a price of 0 counts as missing', () => {
   const rows = ['1.016', '1.034', '0', ''].map(candle);
   expect(levelsOf(rows).map((price) => price.toFixed(3))).toEqual(['1.016', '1.020', '1.025', '1.030', '1.034']);
   expect([levelsOf(rows)[0], levelsOf(rows)[4]]).toEqual([expect.closeTo(1.01555, 5), expect.closeTo(1.03445, 5)]);
 });
 
-test('an axis of a radar without a largest value ends at its own', () => {
+test('an axis of a radar without a maximum ends at the largest of its values', () => {
   const axes = [{max: 100}, {max: 0}, {}, {max: '50'}];
   expect(reachesOf(axes, [{value: [50, 4, '--', 80]}, {value: [0, 2, null]}])).toEqual([
     [0.5, 1, undefined, 1],
@@ -219,7 +219,7 @@ test('an axis of a radar without a largest value ends at its own', () => {
 
 const textsDrawn = () => screen.UNSAFE_getAllByType(ChartText).map(({props}) => props);
 
-test("a pie's labels end with the rest of the answer on a narrow phone", () => {
+test("a pie's labels keep the margin of the answer on a narrow phone", () => {
   const window = Dimensions.get('window');
   Dimensions.set({window: {width: 320, height: 568, scale: 2, fontScale: 1}});
   render(<ArcWithLineAnim data={{series: [{data: [47.6, 36.1, 16.3].map((value) => ({value}))}]}} />);
@@ -267,7 +267,7 @@ test.each([
   expect(next - one).toBeGreaterThan(labelWidth(figures.get(one)));
 });
 
-test('what no label of a pie has room for is told below it', () => {
+test('the legend of a pie has the values whose labels have no room', () => {
   const rows = Array.from({length: 14}, (_, i) => ({name: `第${i}种`, value: 100 + i}));
   render(<ArcWithLineAnim isLegendShow={false} data={{series: [{data: rows}]}} />);
   act(() => jest.advanceTimersByTime(2000));

@@ -10,7 +10,7 @@ test.each([
   ['3/5', undefined],
   ['--', undefined],
   [null, undefined],
-])('%j amounts to %j', (value, amount) => expect(amountOf(value)).toBe(amount));
+])('%j is read as %j', (value, amount) => expect(amountOf(value)).toBe(amount));
 
 test.each([
   [12_468_400, '万元', '1246.84亿元'],
@@ -18,4 +18,4 @@ test.each([
   [320.5, '亿元', '320.5亿元'],
   [33.333_333_3, '%', '33.33%'],
   ['--', '元', '--元'],
-])('%j of %j is told as %j', (value, unit, text) => expect(shortAmount(value, unit)).toBe(text));
+])('%j in %j is written as %j', (value, unit, text) => expect(shortAmount(value, unit)).toBe(text));

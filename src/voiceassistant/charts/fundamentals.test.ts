@@ -10,7 +10,7 @@ const valuesOf = (record: Parameters<typeof fundamentalPages>[0], index: number)
     .find((chart) => chart.index === index)
     ?.data.map(({data}) => data.map(({value}) => value));
 
-test('a sum needs both its parts, and 0 is one', () => {
+test('a sum needs both figures, and 0 counts as a figure', () => {
   const record = {ggdata: ggdata({应收账款: [5, 7, '--', 2], 预付账款: [0, null, 3, '4']})};
   expect(valuesOf(record, 14)).toEqual([[5, '-', '-', 6]]);
 });

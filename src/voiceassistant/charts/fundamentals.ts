@@ -6,10 +6,10 @@ type TimedPoint = {time: string | number; value: unknown};
 export type TimedSeries = {type: 'bar' | 'line'; label: string; unit: string; data: TimedPoint[]};
 export type FundamentalChart = {index: number; label: string; data: TimedSeries[]; needPercent?: boolean};
 
-/** A company's figures and its industry's, and an introduction to each page. */
+/** The series of a company (`ggdata`) and of its industry (`hydata`), and an introduction to each page (`description`). */
 export type DetailRecord = {description?: string[]; ggdata?: TimedPoint[][]; hydata?: TimedPoint[][]};
 
-/** Works two series out of one time each. Where one has no figure, there is none. */
+/** Combines two series, time by time. If one of them has no figure for a time, the result has none. */
 const combine = (first: TimedPoint[], second: TimedPoint[], join: (a: number, b: number) => number): TimedPoint[] =>
   first.map(({time, value}) => {
     const [a, b] = [figureOf(value), figureOf(second.find((point) => String(point.time) === String(time))?.value)];

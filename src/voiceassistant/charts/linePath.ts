@@ -5,7 +5,10 @@ type Place = {centre: number; value?: number};
 const circle = (x: number, y: number, r: number) =>
   `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0${-2 * r} 0`;
 
-/** A line with a gap where a value is missing. One without neighbours is a dot: small circles, which their strokes fill. */
+/**
+ * The path of a line, with a gap where a value is missing. A single value between two gaps becomes a dot. As paths are not filled
+ * here, the dot consists of three circles inside each other, whose strokes touch.
+ */
 export const linePath = (places: Place[], yOf: (value: number) => number) => {
   const path = line<Place>()
     .defined(({value}) => value !== undefined)

@@ -1,4 +1,4 @@
-/** A series, a slice and their legend have the same colour, by their place. */
+/** The colours of series and slices, by their place in the list. Their legends use the same colours. */
 export const SERIES_PALETTE = [
   '#f06f6f',
   '#ffa65f',
@@ -19,6 +19,7 @@ export const SERIES_PALETTE = [
 
 export const colourOf = (place: number, colours = SERIES_PALETTE) => colours[place % colours.length] ?? '#7d7c7c';
 
+/** In China, red stands for gains and green for losses. */
 export const GOOD = '#f06f6f';
 export const NEUTRAL = '#ffa65f';
 export const BAD = '#4db840';

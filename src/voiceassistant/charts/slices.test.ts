@@ -1,6 +1,6 @@
 import {slicesOf, spread} from './slices';
 
-test('what is no share of the whole takes none', () => {
+test('only values above 0 have slices', () => {
   const slices = slicesOf([30, '--', null, -5, '70']);
   expect(slices.map(({place, share}) => [place, share])).toEqual([
     [0, 0.3],

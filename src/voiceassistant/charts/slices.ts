@@ -20,7 +20,7 @@ export const slicesOf = (values: unknown[], isLargestFirst = false): Slice[] => 
   }));
 };
 
-/** What has opened so far. */
+/** What is seen of the slices while the chart opens clockwise and has come to `angle`. */
 export const openedTo = (slices: Slice[], angle: number) =>
   slices
     .filter(({startAngle}) => startAngle < angle)
@@ -28,7 +28,7 @@ export const openedTo = (slices: Slice[], angle: number) =>
 
 type Label = {top: number; share: number};
 
-/** Moves labels apart that would cover each other. Where there is no room for all, the smallest shares have none. */
+/** Moves labels apart that would cover each other. If there isn't room for all, those with the smallest shares are left out. */
 export const spread = <Item extends Label>(labels: Item[], each: number, height: number): Item[] => {
   const room = Math.floor(height / each);
   const kept = [...labels]

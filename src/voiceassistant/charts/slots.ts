@@ -1,23 +1,26 @@
-/** The bars of one label, all together, and the least between them and the next. */
+/** The width of all bars of one label together, and the least gap to the bars of the next label. */
 export const BAR = 18;
 const GAP = 12;
 
-/** At its sides, a drawing that scrolls fades away, and has so much room to spare there. */
+/**
+ * How wide the strip is at each side of a drawing that scrolls, in which the drawing fades out. The drawing has this much empty
+ * room at both ends.
+ */
 export const FADE = 16;
 
-/** Where the values of each label stand. */
+/** Where the values of each label stand. `isWide` means that the drawing is wider than its place and scrolls. */
 export type Slots = {width: number; centres: number[]; isWide: boolean};
 
 type SlotOptions = {
   count: number;
   width: number;
-  /** What the texts of each need. */
+  /** How much room the texts of each label need. */
   textRoom: number;
-  /** It never becomes wider than its place. */
+  /** The drawing must not become wider than its place. */
   fits?: boolean;
 };
 
-/** Evenly over the whole width: a drawing becomes wider than its place before anything in it is left out. */
+/** Spreads the labels evenly over the width. If there isn't room for all, the drawing becomes wider than its place. */
 export const slotsOf = ({count, width, textRoom, fits}: SlotOptions): Slots => {
   const each = Math.max(BAR + GAP, textRoom);
   const isWide = !fits && count * each > width;

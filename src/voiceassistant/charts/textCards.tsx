@@ -28,9 +28,10 @@ export const SimpleText = ({data: {title, data}}: {data: Told}) => {
   );
 };
 
-/** What to do with a stock, from one end to the other. */
+/** What to do with a stock, from selling to buying. */
 export const RATINGS = ['卖出', '减持', '中性', '增持', '买入'];
 
+/** The server counts the ratings from 1. Without a rating it is the middle one. */
 const ratingOf = (bull: unknown) => {
   const place = Math.trunc(figureOf(bull) ?? 0) - 1;
   return RATINGS[place < 0 ? 2 : place % RATINGS.length] ?? '';

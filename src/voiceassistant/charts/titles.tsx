@@ -5,14 +5,14 @@ import {pxToDim} from '../language/VALayoutUtils';
 
 type SectionProps = {
   title?: string;
-  /** What the figures below count in, or what else belongs to the title. */
+  /** The unit of the figures below, or another note. It stands in parentheses after the title. */
   unit?: string;
-  /** From when they are, at the right. */
+  /** When the figures were updated. It stands at the right. */
   update?: string;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Begins a part of a card, with a red mark. */
+/** The title of a part of a card, with a red mark in front. */
 export const VASectionTitle = ({title, unit: given, update, style}: SectionProps) => {
   const [name, unit] = [title, given].map(wordsOf);
   return name || unit || update ? (

@@ -1,7 +1,10 @@
 import {useEffect, useState} from 'react';
 import {Animated} from 'react-native';
 
-/** How far a drawing has opened, from 0 to 1, once after it has come. What else it does follows after a delay. */
+/**
+ * Tells how far a drawing has opened. The result grows once from 0 to 1, beginning `delay` milliseconds after the drawing has
+ * appeared.
+ */
 export const useSweep = (duration: number, delay = 0) => {
   const [part, setPart] = useState(0);
   useEffect(() => {
