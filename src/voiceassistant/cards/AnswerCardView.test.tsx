@@ -10,13 +10,13 @@ afterEach(() => jest.useRealTimers());
 
 const CHANGES = [null, 'x', {}];
 
-/** What several answers have in common is changed in the first of them. */
+/** The records that were changed already. A record that several answers share is only changed in the first of them. */
 const tried = new Set<string>();
 const isNew = (record: object) => tried.size < tried.add(JSON.stringify(record)).size;
 
 type Part = Record<string, unknown>;
 
-/** Texts hold their records as JSON, diagrams are records. */
+/** The record that a part holds as a JSON text. Diagrams have no such text. */
 const recordIn = ({content}: Part) =>
   typeof content === 'string' && /^[[{]/.test(content) ? JSON.parse(content) : undefined;
 
@@ -26,7 +26,7 @@ const shortened = (parts: Part[] = []) =>
     return withShortLists(record ? {...part, content: JSON.stringify(withShortLists(record))} : part);
   });
 
-/** A part with one field changed, its own or one of the record that its text holds. */
+/** Copies of a part, each with one field changed: one of its own, or one of the record in its text. */
 const partsLike = (part: Part) => [
   ...changesOf(part, CHANGES),
   ...changesOf(recordIn(part), CHANGES).map(({what, changed}) => ({
@@ -35,7 +35,7 @@ const partsLike = (part: Part) => [
   })),
 ];
 
-/** The answer as it is, and with one field changed, its own or that of a part. */
+/** The answer as it is, and copies of it, each with one field changed: one of its own, or one of a part. */
 const answersLike = ({txt: texts, diagram: diagrams, ...answer}: QueryAnswer) => {
   const [txt, diagram] = [shortened(texts), shortened(diagrams)];
   const own = {outside_url: 'https://host/stockpick/search', question: '大盘', ...answer};
@@ -56,7 +56,7 @@ const answersLike = ({txt: texts, diagram: diagrams, ...answer}: QueryAnswer) =>
   ];
 };
 
-// One wrong field must not take its card away, let alone the answer, nor be read as a fact.
+// If one field is wrong, its card must still appear, and must not show texts such as "null" or "NaN".
 test.each(Object.entries(CARD_ANSWERS))(
   'any field of the answer to %s may hold nothing, a word or a record',
   (_, answer) => {
@@ -66,7 +66,7 @@ test.each(Object.entries(CARD_ANSWERS))(
       report.mockImplementation((error) => failures.push(`${what}: ${error}`));
       const {texts, leave} = drawAnswer(changed);
       const look = () => {
-        // Each movement is at its end with its next frame.
+        // The clock jumps ahead, so each animation ends with its next frame.
         jest.setSystemTime(Date.now() + 2000);
         act(() => jest.advanceTimersByTime(2000));
         failures.push(

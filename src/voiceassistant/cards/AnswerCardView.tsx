@@ -32,7 +32,7 @@ const Title = ({card}: CardProps) => {
   return subject ? <GlobalTitleItem subject={subject} /> : null;
 };
 
-/** How broad the market moves, or figures and sentences. */
+/** How strong the market is, or any other figures and sentences. */
 const Sentences = ({card, isLast}: CardProps) =>
   card.data?.show_info?.sub_type === 'marketrsi' ? (
     <View>
@@ -54,7 +54,10 @@ const Chart = ({card}: CardProps) => {
 
 const TAB_ITEMS = ['chart', 'partial_kchart', 'simpletext'];
 
-/** Money that flows from and to shows all its pages in one card; other tabs stand in another. */
+/**
+ * A card with several pages. If any page tells where money flows (`sankey`), `SanKeyContainer` gets all pages. The other kinds of
+ * pages stand above it, under tabs of their own.
+ */
 const Tabs = ({card, place}: CardProps) => {
   const pages = recordsOf(card.data).map(({title, data}) => ({title, items: recordsOf(data) as TabItem[]}));
   const hasAny = ({items}: Tab, ...kinds: string[]) => items.some(({show_type = ''}) => kinds.includes(show_type));
@@ -71,7 +74,7 @@ const Tabs = ({card, place}: CardProps) => {
   );
 };
 
-/** What has moved a stock, in sentences. */
+/** How the news about a stock has changed, in sentences. */
 const TrendAnalysis = ({card: {title, data}}: CardProps) => {
   const sentences = [data?.result?.descs].flat().flatMap((text) => plainText(text) || []);
   return title && data ? (
@@ -79,7 +82,7 @@ const TrendAnalysis = ({card: {title, data}}: CardProps) => {
   ) : null;
 };
 
-/** What an answer may hold, by the name that the query service gives it. */
+/** The view for each kind of card, by the name that the query service gives to the kind. */
 const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
   global: Title,
   ften: ({card, place}) => <FTenSections data={card.data} place={place} isWhole />,
@@ -101,7 +104,7 @@ const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
   textblocklinkone: ({card}) => <SourceNewsList title={card.title} items={card.data?.list} />,
 };
 
-/** The view of a card; nothing for kinds that the chat doesn't show. */
+/** The view for a kind of card. Undefined for kinds that the chat doesn't show. */
 export const cardViewOf = (showType?: string) => CARDS[showType ?? ''];
 
 const styles = StyleSheet.create({

@@ -22,7 +22,10 @@ type BarProps = {
   visiableWidth?: number;
 };
 
-/** Tabs of a card, as wide as their names. What is chosen comes to the middle, and is told once its line has got there. */
+/**
+ * The tabs of a card, each as wide as its name. When a tab is tapped, the red line slides to it. Then the tab moves to the middle
+ * of the bar, and `onChange` is called.
+ */
 export const ScrollTabBar = ({lables, defaultIndex = 0, onChange, visiableWidth}: BarProps) => {
   const {width: windowWidth} = useWindowDimensions();
   const room = visiableWidth ?? windowWidth;
@@ -55,7 +58,7 @@ export const ScrollTabBar = ({lables, defaultIndex = 0, onChange, visiableWidth}
       if (finished) {
         const last = tabs.current[lables.length - 1];
         const most = (last ? last.x + last.width : 0) - room;
-        // The first tabs are all seen from the start.
+        // A tab that begins in the bar's first half is seen without scrolling.
         const isNear = left - INSET < room / 2;
         const middle = left + width / 2 - room / 2;
         scroller.current?.scrollTo({x: isNear ? 0 : Math.max(0, Math.min(middle, most))});
@@ -92,7 +95,10 @@ export const ScrollTabBar = ({lables, defaultIndex = 0, onChange, visiableWidth}
 
 type TabsProps = {lables: string[]; children: (index: number) => ReactNode};
 
-/** Parts of a card of which one is seen. Each keeps to itself: what stands under another tab is drawn anew. */
+/**
+ * Shows one part of a card at a time, under tabs. The `key` makes React mount each part anew. Without it, a part could take over
+ * what was unfolded in the part before.
+ */
 export const CardTabs = ({lables, children}: TabsProps) => {
   const [index, setIndex] = useState(0);
   const reshape = useReshape();
@@ -107,7 +113,7 @@ export const CardTabs = ({lables, children}: TabsProps) => {
 const styles = StyleSheet.create({
   bar: {
     flexGrow: 0,
-    // Where a title stands above, its line is the same.
+    // If a title stands above, the bar's top line covers the title's bottom line. Otherwise there would be two lines.
     marginTop: -1,
     borderTopWidth: onePx,
     borderBottomWidth: onePx,

@@ -4,7 +4,7 @@ import {useReshape} from './answerContext';
 
 type Props = {isOpen: boolean; onFold: () => void; style?: StyleProp<ViewStyle>};
 
-/** Shows the rest of what stands above it, or hides that again. */
+/** An arrow that unfolds what stands above it, or folds it again. */
 export const FoldArrow = ({isOpen, onFold, style}: Props) => {
   const reshape = useReshape();
   return (

@@ -5,7 +5,7 @@ import {VASectionTitle} from '../charts/titles';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {CardProps} from './answerContext';
 
-/** What a fund is like. Last comes what takes several lines. */
+/** Facts about a fund. The last one has a long text of several lines. */
 export const FundInfoTable = ({card}: CardProps) => {
   const rows = recordsOf(card.data);
   return rows.length > 0 ? (

@@ -4,7 +4,7 @@ import {answerOf, SUBJECT} from '../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../sandbox/assistant/drawAnswer';
 import {jumpFenshi, jumpToClientAction} from '../services/VAHostBridge';
 
-// A host that has charts, as this app has none.
+// Plays a host that can open charts. This app can't.
 jest.mock('../services/VAHostBridge', () => ({
   ...jest.requireActual('../services/VAHostBridge'),
   jumpFenshi: jest.fn(),

@@ -18,7 +18,7 @@ export type AnswerSubject = {
   is_suspended?: boolean;
 };
 
-/** Of several subjects an answer names the one that it means, or means the last. */
+/** What an answer is about. If it has several subjects, `defaultCode` names the right one. Without that, it is the last one. */
 export const subjectOf = (global: unknown): AnswerSubject | undefined => {
   const {subjects, defaultCode} = recordOf(global);
   const subject = defaultCode ? recordOf(subjects)[defaultCode] : Object.values(recordOf(subjects)).at(-1);
@@ -27,7 +27,7 @@ export const subjectOf = (global: unknown): AnswerSubject | undefined => {
 
 const DARK = '#323232';
 
-/** The change of a day in percent. What rounds to nothing hasn't changed. */
+/** The price's change of the day, in percent. A change that rounds to 0 is neither red nor green. */
 const changeOf = ({rise_fall_rate, is_suspended}: AnswerSubject) => {
   const rate = figureOf(rise_fall_rate)?.toFixed(2);
   if (rate === undefined) {
@@ -39,7 +39,7 @@ const changeOf = ({rise_fall_rate, is_suspended}: AnswerSubject) => {
   return Number(rate) > 0 ? {text: `+${rate}%`, colour: '#e93030'} : {text: `${rate}%`, colour: '#009900'};
 };
 
-/** What an answer is about, with its price. A trading host would open its chart. */
+/** What an answer is about, with its price. A tap asks the host for its chart, but only a host that trades has one. */
 export const GlobalTitleItem = ({subject}: {subject: AnswerSubject}) => {
   const {name, hqcode, hqmarketcode, latest_price} = subject;
   const isFund = subject.type === 'fund';

@@ -6,7 +6,7 @@ import {host} from '../../core/native/host.web';
 import {externalCheckVersionValid, handleAction, JUMP_FAILED, JUMP_SUCCESS} from '../services/VAHostBridge';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
-// A host that trades, as this app is none.
+// Plays a host that trades. This app doesn't.
 jest.mock('../services/VAHostBridge', () => ({
   ...jest.requireActual('../services/VAHostBridge'),
   handleAction: jest.fn(),
@@ -43,7 +43,7 @@ test.each<[string, string[], object | undefined, string, string, string[]]>([
   ['one of two', ['Index', 'AddAlarm'], {...STOCK, alarmType: 'g'}, `已成功设置预警 ${ALARMS}`, '', ['g']],
   ['a page', ['OpenPage'], {}, '重新打开', '', []],
 ])(
-  'an order about %s is carried out once, and tells later what became of it',
+  'an order about %s is carried out once, and its result is shown again later',
   async (_, names, params, text, later, sent) => {
     jest.spyOn(host.SmartOrder, 'isAllowAddSelfStock').mockResolvedValue({status: 0});
     const {again} = drawAnswer(orderOf(names, params));
@@ -58,7 +58,7 @@ test.each<[string, string[], object | undefined, string, string, string[]]>([
   },
 );
 
-test('an alarm that is set while nobody looks is told when its answer is seen again', async () => {
+test('the result of an alarm appears even if its answer was out of sight while the alarm was set', async () => {
   const {leave, again} = drawAnswer(orderOf(['AddAlarm'], {...STOCK, alarmType: 'a', value: PRICE + 1}));
   await pass(0);
   leave();
@@ -69,7 +69,7 @@ test('an alarm that is set while nobody looks is told when its answer is seen ag
   expect(alarms()).toHaveLength(1);
 });
 
-test('what the host refuses is said, also of an earlier order', async () => {
+test('an order that the host refuses says so, also when it is seen again', async () => {
   jest.mocked(externalCheckVersionValid).mockResolvedValue(JUMP_FAILED);
   const {again} = drawAnswer(orderOf(['OpenPage'], {}));
   await pass(0);

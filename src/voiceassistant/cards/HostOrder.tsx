@@ -26,27 +26,28 @@ import {
 import {useKept} from './answerContext';
 import {TalkBubble, talkStyles} from './TalkBubble';
 
-/** What became of an order, for whoever sees the answer again. */
+/** What became of an order. It is kept in the bubble and shown again with the answer. */
 type Kept = {
-  /** The host has it, and mustn't get it twice. */
+  /** The host has got the order, and must not get it twice. */
   handleAction?: boolean;
   functionName?: string;
   selfcodeinfo?: string;
   alarminfo?: string;
 };
 
-/** What the bubble says: what is kept, a text that is for now only, or nothing. */
+/** What the bubble says: the result in `Kept`, a text that isn't kept, or nothing. */
 type Said = {kept: true} | {text: string} | undefined;
 
+/** Whether the host should have told beforehand if the order is possible, but gave no answer. */
 const isUnknown = (action?: HostAction) => action !== undefined && 'status' in action && action.status === undefined;
 
-/** Has an answer's order carried out when it is first seen, and tells what became of it. */
+/** Asks the host to carry out the order in an answer as soon as the answer is seen, and shows what became of it. */
 export const HostOrder = ({order, stateKey}: {order: string; stateKey: string}) => {
   const [kept, keep] = useKept<Kept>(stateKey, 'vaText');
   const [said, setSaid] = useState<Said>();
   const [action, setAction] = useState<HostAction>();
 
-  // An order is carried out once, whatever becomes of the view.
+  // This runs only when the view appears, and not when its values change: an order must not be carried out twice.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above.
   useEffect(() => {
     let isHere = true;
@@ -91,7 +92,7 @@ export const HostOrder = ({order, stateKey}: {order: string; stateKey: string}) 
   return content ? <TalkBubble>{content}</TalkBubble> : null;
 };
 
-/** What the host answers, as far as it can be told yet. */
+/** What the bubble says after the host's answer. Nothing if the host has done nothing. */
 const resultOf = (result: number): Said => {
   if (result === JUMP_FAILED) {
     return {text: '暂时不支持跳转'};
@@ -117,7 +118,7 @@ const contentOf = (said: NonNullable<Said>, kept: Partial<Kept>, open: () => voi
   );
 };
 
-/** What became of a price alarm, and the way to all of them. */
+/** What became of a price alarm, and a link to all of the user's alarms. */
 const AlarmText = ({text}: {text: string}) => (
   <View>
     <Text style={talkStyles.text}>{text}</Text>

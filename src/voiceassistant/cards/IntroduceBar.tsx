@@ -10,12 +10,15 @@ const COLOURS: Partial<Record<string, string>> = {red: '#e93030', green: '#00990
 /** A value has a colour, a name none. */
 type Line = {text: string; colour?: string};
 
-/** Names over their values. Where there are more than three, two values without names share the third column. */
+/**
+ * The lines of each column: a name and its value. There are at most three columns. If there are more than three figures, the
+ * third column has the values of the third and the fourth, without their names.
+ */
 export const buildIntroduceData = (sections: unknown): Line[][] => {
   const figures = recordsOf(sections).map(({name, display_value, unit, flag, color, hide_name}) => {
     const value = wordsOf(display_value) && [flag, display_value, unit].map(wordsOf).join('');
     return {
-      // A name that is hidden keeps its line, so that the values stand side by side.
+      // A hidden name leaves an empty line, so that all values stand at the same height.
       names: name ? [{text: hide_name ? '' : (wordsOf(name) ?? '')}] : [],
       values: value ? [{text: value, colour: COLOURS[color] ?? '#323232'}] : [],
     };

@@ -33,7 +33,7 @@ test('a long answer is folded, and stays as it was left', () => {
   expect(ruler()).toBeUndefined();
 });
 
-test('leads to the adviser, and to more answers', async () => {
+test('the buttons open the adviser and more answers', async () => {
   advise([{content: ANSWER, circle_id: 'a&b'}], {params: {question: 'A&B>5%', domain: 'stock', zhengu_type: 1}});
   for (const _ of ['impatient', 'user']) {
     fireEvent.press(screen.getByText('咨询该投顾'));
@@ -46,7 +46,7 @@ test('leads to the adviser, and to more answers', async () => {
   ]);
 });
 
-test('whoever asks something else meanwhile is left in peace', async () => {
+test('the adviser does not open if the user has asked something else meanwhile', async () => {
   advise([{content: ANSWER, circle_id: '7'}]);
   fireEvent.press(screen.getByText('咨询该投顾'));
   DeviceEventEmitter.emit('newMessageSending');
@@ -54,7 +54,7 @@ test('whoever asks something else meanwhile is left in peace', async () => {
   expect(opened).toEqual([]);
 });
 
-test.each([[[]], [[{refer_content: '还能拿吗'}]]])('without an answer nothing is announced: %j', (advice) => {
+test.each([[[]], [[{refer_content: '还能拿吗'}]]])('without an answer no adviser is mentioned: %j', (advice) => {
   advise(advice);
   expect(screen.queryByText(/投顾/)).toBeNull();
 });

@@ -17,7 +17,10 @@ import {SearchMoreButton} from './news/SearchMoreButton';
 import {TalkView} from './TalkView';
 import {TextRuler} from './TextRuler';
 
-/** A longer text is folded to fewer lines than that: it isn't worth a tap to see one line more. */
+/**
+ * A text of more than `MOST_LINES` is folded to `FOLDED_LINES`. One of five lines isn't folded, as unfolding it would only show
+ * one more line.
+ */
 const MOST_LINES = 5;
 const FOLDED_LINES = 4;
 
@@ -31,7 +34,10 @@ type Props = {
   place: string;
 };
 
-/** Opens the channel in which an adviser talks to readers, if there is one and the user hasn't gone on before it is known. */
+/**
+ * Opens the channel in which an adviser talks to readers. The server is asked for its address first. If the user asks something
+ * else meanwhile, or leaves, the channel stays closed.
+ */
 const useChannel = (fid: unknown) => {
   const [isAsked, setIsAsked] = useState(false);
   const isAwaited = useRef(false);
@@ -58,7 +64,7 @@ const useChannel = (fid: unknown) => {
   return {open, isAsked};
 };
 
-/** An adviser's answer to a question like the user's, and the ways to ask on. */
+/** An adviser's answer to a question like the user's, with links to the adviser and to more answers. */
 export const InvestmentAdviceContainer = ({advice, description, place}: Props) => {
   const {refer_content, content, user_image_url, user_name, publish_time, circle_id} = advice;
   const {subject, more} = recordOf(description);
@@ -132,7 +138,7 @@ const styles = StyleSheet.create({
   text: {fontSize: pxToDim(28), lineHeight: LINE, color: '#666666'},
   folded: {height: FOLDED_LINES * LINE, overflow: 'hidden'},
   fade: {position: 'absolute', left: 0, right: 0, bottom: 0, height: pxToDim(40)},
-  // Easy to hit, without more room for it than it needs.
+  // The padding makes the arrow easy to hit. The margin takes back some of the room that the padding needs.
   arrow: {alignSelf: 'center', padding: pxToDim(28), marginBottom: -pxToDim(16)},
   footer: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(12)},
   portrait: {width: pxToDim(40), height: pxToDim(40), borderRadius: pxToDim(20), backgroundColor: '#eeeeee'},

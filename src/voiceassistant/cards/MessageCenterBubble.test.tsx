@@ -21,7 +21,7 @@ const show = (unread: number, messages: ReturnType<typeof message>[], more = {})
     </Provider>,
   );
 
-test('three cards at most, of which the last leads to all', () => {
+test('at most three cards are shown, with a button for all messages', () => {
   const decision = {name: '决策', title: [{name: '龙虎榜', unread: 2}]};
   show(7, [message('甲'), message('藏', {model: -1}), message('乙'), message('丙')], {decision});
   expect(['甲', '藏', '乙', '丙'].map((title) => screen.queryByText(title) !== null)).toEqual([

@@ -74,7 +74,7 @@ export const MessageCenterBubble = ({content, isHistory, layoutData}: Props) => 
   );
 };
 
-/** Comes from the left, after those before it. Without an `order` it stands there already. */
+/** Slides in from the left, after the cards before it. Without an `order` it doesn't move. */
 const SlideIn = ({order, children}: {order?: number; children: ReactNode}) => {
   const [translateX] = useState(() => new Animated.Value(order === undefined ? 0 : -Dimensions.get('window').width));
   useEffect(() => {
@@ -159,7 +159,7 @@ const MessageDetailView = ({message}: {message: MessageCenterMessage}) => {
   );
 };
 
-/** A title may be as long as what stands beside and below it leaves room for. */
+/** How many lines a title may have. A summary below it and a picture beside it leave it less room. */
 const linesOf = (hasSummary: boolean, hasPicture: boolean) => {
   if (!hasSummary) {
     return 3;

@@ -20,7 +20,7 @@ export type Tab = {title?: unknown; items: TabItem[]};
 
 const BARS = 5;
 
-/** One day, or from when to when. */
+/** "2024-01-01~2024-09-30", or a single day if both are the same. */
 const formatTime = (dates: unknown[]) =>
   [...new Set(dates.flatMap((date) => formartDateString(wordsOf(date) ?? '') || []))].join('~');
 

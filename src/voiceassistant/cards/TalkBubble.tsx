@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {pxToDim} from '../language/VALayoutUtils';
 
-/** The ground of what the assistant says. Its corner points at whoever speaks. */
+/** The white bubble around what the assistant says. The sharp corner points at the speaker. */
 export const TalkBubble = ({children}: {children: ReactNode}) => <View style={talkStyles.bubble}>{children}</View>;
 
 export const talkStyles = StyleSheet.create({

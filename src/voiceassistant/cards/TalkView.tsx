@@ -14,13 +14,16 @@ import {TalkBubble, talkStyles} from './TalkBubble';
 import {parse} from './VAHtmlText';
 import {VAHtmlView} from './VAHtmlView';
 
-/** An order to a trading host, which this app isn't. */
+/** The server's word for an order to a host that trades. This app doesn't. */
 const HOST_ORDER = '掌易功能跳转';
 
 type Props = {
-  /** A sentence, which may have links, or a record, mostly as JSON: with HTML, an order, or the way back to the guide. */
+  /**
+   * Either a sentence, which may have links, or a record, mostly as JSON. The record has HTML, an order, or asks for a link to
+   * the guide.
+   */
   text?: unknown;
-  /** Under which an order keeps what became of it. Without one none is carried out. */
+  /** The key under which an order keeps what became of it. Without it, orders aren't carried out. */
   stateKey?: string;
 };
 
@@ -29,7 +32,7 @@ export const TalkView = ({text: given, stateKey}: Props) => {
   const text = isRecord(given) ? '' : String(given ?? '');
   const record = isRecord(given) ? given : parseStored(text);
   if (!isRecord(record) || Array.isArray(record)) {
-    // A record that was cut off is no text.
+    // The JSON text of a record that was cut off must not be shown as a sentence.
     const isBroken = /^\s*\{.*answer/s.test(text);
     const sentence = isBroken ? <Unreadable /> : parse(text, talkStyles.text);
     return sentence && <TalkBubble>{sentence}</TalkBubble>;

@@ -4,10 +4,10 @@ import {Text} from '../../tessara/Text';
 import {attributeOf, type HtmlElement, type HtmlNode, readLine, textIn} from '../language/html';
 import {jumpBrowser} from '../services/VAHostBridge';
 
-/** Pages for iPhones, which are no use here. "portfolios" isn't about them. */
+/** Whether a link is about iPhones, and so of no use here. The "ios" in a word such as "portfolios" doesn't count. */
 export const isForIPhone = (link: string) => /苹果|(?<![a-z])ios(?![a-z])/i.test(link);
 
-/** A run without a text leaves nothing. */
+/** A text in a style of its own. Nothing if it is empty. */
 const run = (style: StyleProp<TextStyle>, content: ReactNode[], onPress?: () => void) =>
   content.length > 0 ? [createElement(Text, {style, onPress}, ...content)] : [];
 
@@ -24,7 +24,7 @@ const drawElement = (element: HtmlElement) => {
     case 'em':
       return run(styles.italic, content);
     case 'strong':
-      // Servers mark emphasis with a class; a bare one means nothing.
+      // Servers give a class to each `strong` that is to be bold. Those without attributes mean nothing.
       return element.attributes.length > 0 ? run(styles.bold, content) : content;
     default:
       return content;
@@ -38,7 +38,7 @@ const draw = (node: HtmlNode): ReactNode[] => {
   return node.type === 'text' && node.content ? [node.content] : [];
 };
 
-/** An answer's simple HTML (links, bold, italics, line breaks) as one text; null when nothing of it shows. */
+/** An answer's simple HTML (links, bold, italics, line breaks) as one text. Null if there is nothing to show. */
 export const parse = (html: string, style?: StyleProp<TextStyle>) =>
   run(style, readLine(html).flatMap(draw))[0] ?? null;
 

@@ -7,7 +7,7 @@ type Node = {type: string; props: {style?: object}; children: (Node | string)[] 
 
 const textIn = (node: Node | string): string =>
   typeof node === 'string' ? node : (node.children ?? []).map(textIn).join('');
-/** The texts that stand by themselves, with what they look like. */
+/** The texts that aren't inside another text, with their styles. */
 const linesIn = (node: Node | string): Node[] => {
   if (typeof node === 'string') {
     return [];
@@ -43,7 +43,7 @@ test('a picture comes from the network, or within the answer', () => {
   expect(addresses).toEqual(['https://host/1.png', 'data:image/gif;base64,R0lGODlhAQABAAAAACw=']);
 });
 
-test('links open web pages, and only where they may', () => {
+test('links open web pages, but only with `hasLinks`', () => {
   const opened: string[] = [];
   const listener = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
   const html =

@@ -25,7 +25,7 @@ const INLINE: Partial<Record<string, TextStyle>> = {
   sub: {},
   sup: {},
 };
-/** What search has found is marked with emphasis. */
+/** In search results, `em` marks the words that were searched for. */
 const FOUND: TextStyle = {color: '#e93030'};
 
 const LIST = {box: {marginLeft: pxToDim(24)}};
@@ -52,10 +52,10 @@ type Props = TextProps & {
   html: string;
   style?: TextStyle;
   maxWidth?: number;
-  /** Whether links open. Where the whole view can be tapped, they are texts like others. */
+  /** Whether links open. Leave it out if a tap on the whole view does something. */
   hasLinks?: boolean;
   isSearch?: boolean;
-  /** Stands there where nothing of the HTML can be drawn. */
+  /** Shown instead if nothing of the HTML can be drawn. */
   otherwise?: ReactNode;
 };
 
@@ -71,7 +71,7 @@ const isBlock = (node: HtmlNode): node is HtmlElement => node.type === 'element'
 const isPicture = (node: HtmlNode): node is HtmlElement => node.type === 'element' && node.tagName === 'img';
 const isBlank = (node: HtmlNode) => node.type === 'text' && !node.content.trim();
 
-/** Whether anything is left of a node when what isn't known here is left out. */
+/** Whether anything of a node is drawn. Elements that aren't known here are left out. */
 const canBeSeen = (node: HtmlNode): boolean =>
   node.type === 'element'
     ? ((isInline(node) || isBlock(node)) && node.children.some(canBeSeen)) || isPicture(node)
@@ -125,7 +125,7 @@ export const VAHtmlView = ({
   };
 
   const children = (nodes: HtmlNode[], text: TextStyle) => {
-    /** Whatever stands in one line is one text. Between two blocks a blank is none. */
+    /** Inline nodes that follow each other are drawn as one text. Blanks between two blocks are left out. */
     const lines: HtmlNode[][] = [];
     for (const node of nodes) {
       const last = lines.at(-1);

@@ -16,7 +16,7 @@ import {TalkView} from './TalkView';
 const MARKET = {name: '沪深300', colour: '#666666'};
 const CHOICE = {name: '年化收益', colour: '#4691ee'};
 
-/** What the market and the choice of stocks had earned on every fifth day, in percent. */
+/** How much the market and the chosen stocks had earned by every fifth day, in percent. */
 export const transData = (points: unknown) => {
   const some = listOf(points).filter((_, i) => i % 5 === 0);
   const incomes = recordsOf(some.map((point) => recordOf(point).income));
@@ -31,7 +31,7 @@ const HEIGHT = pxToDim(124);
 const HuiCeChart = ({series}: {series: ReturnType<typeof transData>}) => {
   const width = useWindowDimensions().width / 2 - pxToDim(64);
   const {top, bottom} = extentOf(series.flatMap(({values}) => values));
-  // Where nothing was lost, the foot is zero, or a small gain would look like a large one.
+  // The range always includes 0. Otherwise a small gain could look like a large one.
   const range = {top: Math.max(0, top), bottom: Math.min(0, bottom)};
   return (
     <View style={styles.chart}>
@@ -83,7 +83,7 @@ export const XuanGuHuiCe = ({content: {annualYield, winRate, everydayIncomeStr}}
         accessibilityRole="link"
         onPress={() => jumpBrowser(`${HUICE}${encodeURIComponent(question)}`)}
       >
-        {/* A drawing would keep the finger to itself. */}
+        {/* Without this, a tap on the drawing wouldn't open the row's link. */}
         <View pointerEvents="none">
           <HuiCeChart series={transData(everydayIncomeStr)} />
         </View>

@@ -16,7 +16,7 @@ type AnswerInfo = {
   bubble: BubbleMessage;
   /** Where the whole answer stands on the web. */
   moreUrl: string;
-  /** The company or fund that the answer is about, as quotes know it. */
+  /** The company or fund that the answer is about, by its code in the quotes. */
   stockCode: string;
   hqmarketcode: string;
 };
@@ -30,7 +30,10 @@ export const AnswerContext = createContext<AnswerInfo>({
 
 export const useAnswer = () => useContext(AnswerContext);
 
-/** How a card is told what it shows: its record, and its place in the answer, under which it keeps what the user did to it. */
+/**
+ * What every card gets: its record, and its place in the answer. Under this place it keeps what the user did to it, such as
+ * unfolding a row.
+ */
 export type CardProps = {card: AnswerCard; place: string; isLast?: boolean};
 
 /** A card as the query service sends it. What its `data` holds depends on the kind. */
@@ -42,7 +45,7 @@ export type AnswerCard = {
   analyze_data?: any;
 };
 
-/** Changes what a card keeps. Others may have kept something since the view was drawn, so the record is read anew. */
+/** Changes what a card keeps. The record is read again here, as another row may have changed it since the card was drawn. */
 const keepInBubble =
   ({bubbleId, bubbleType}: BubbleMessage, key: string, member: string | undefined, change: object): Do =>
   (dispatch, getState) => {
@@ -53,8 +56,8 @@ const keepInBubble =
   };
 
 /**
- * What a card remembers in its bubble: it is there again when the list draws the bubble anew, and tomorrow. Some cards keep
- * a record for each of their rows, by its name.
+ * Like `useState`, for what a card keeps in its bubble under `key`. It's still there when the list mounts the bubble again, and
+ * when the chat is restored on another day. With `member`, a card keeps several records under its key, one for each row.
  */
 export const useKept = <Kept extends object>(key: string, member?: string) => {
   const {bubble} = useAnswer();
@@ -65,7 +68,7 @@ export const useKept = <Kept extends object>(key: string, member?: string) => {
   return [kept, keep] as const;
 };
 
-/** For cards that become higher or lower: the change is animated, and the list doesn't run to its end for it. */
+/** For a change that makes a card higher or lower: animates it, and keeps the chat from scrolling to its end. */
 export const useReshape = () => {
   const dispatch = useDispatch<VADispatch>();
   return (change: () => void) => {

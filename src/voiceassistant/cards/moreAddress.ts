@@ -7,16 +7,19 @@ import {recordIn} from './partRecord';
 
 const SEARCH = '/stockpick/search';
 
-/** The search page decodes what it is asked once more than others. */
+/** Encodes a question for the address of the search page. This page decodes it twice, so "%" is encoded twice. */
 const asked = (text: string) => encodeURIComponent(text.replaceAll('%', '%25').trim());
 
-/** The conditions that the search has understood, which say more than the question. */
+/** The conditions that the search has understood. They are more exact than the question. */
 const conditionsOf = (part?: SubBubble) =>
   recordsOf(recordIn(part)?.analyze_data?.data)
     .flatMap(({name}) => (typeof name === 'string' && name.trim() ? name.trim() : []))
     .join(';');
 
-/** Where the whole answer stands: most name the page of a search by the address of its data. */
+/**
+ * The address of the page with the whole answer. For a search, `url` is only the address of its data, so the page's address is
+ * built here.
+ */
 export const moreAddressOf = ({source, url = '', question, domainType = ''}: BubbleMessage, first?: SubBubble) => {
   const isSearch = url.includes(SEARCH);
   if (source === ZHENGU && isSearch && question) {

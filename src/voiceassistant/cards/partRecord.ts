@@ -2,7 +2,7 @@ import {parseStored} from '../../core/StorageUtils';
 import {isRecord, recordsOf} from '../../core/texts/json';
 import type {SubBubble} from '../conversation/readAnswer';
 
-/** Each part is read once, however often it is drawn. */
+/** What was read from each part. So a text is parsed only once, however often its part is drawn. */
 const read = new WeakMap<SubBubble, unknown>();
 
 const valueIn = (part?: SubBubble) => {
@@ -13,7 +13,7 @@ const valueIn = (part?: SubBubble) => {
   return part && read.get(part);
 };
 
-/** The record that a part of an answer holds as a text. A list, a number or "null" is none. */
+/** The record that a part of an answer holds as a text. Undefined if the text holds anything else, such as a list. */
 export const recordIn = (part?: SubBubble): Record<string, any> | undefined => {
   const record = valueIn(part);
   return isRecord(record) && !Array.isArray(record) ? record : undefined;

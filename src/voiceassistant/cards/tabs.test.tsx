@@ -17,7 +17,7 @@ const analysis = (text: string, label?: string) => ({
   data: {result: [{content: [{text, label}]}]},
 });
 
-test('what stands under one tab remembers nothing of what was done under another', () => {
+test('what is unfolded under one tab stays folded under another', () => {
   const managers = [{name: '甲', resume: '生于1971年'}];
   const list = (data_index: number) => [{show_type: 'ften1', data_index}];
   const {again} = drawAnswer(
@@ -41,7 +41,7 @@ test('what stands under one tab remembers nothing of what was done under another
   expect(isOpen()).toBe(true);
 });
 
-test('a ranking shows its first five, from when they are, and the way to more', () => {
+test('a ranking shows its first five bars, its period, and a link to more', () => {
   const opened = jest.fn();
   const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) =>
     opened(new URL(url).searchParams.get('q')),
@@ -60,7 +60,7 @@ test('a ranking shows its first five, from when they are, and the way to more', 
   subscription.remove();
 });
 
-test('of several tabs, those with something to show stand there', () => {
+test('a tab with nothing to show is left out', () => {
   const prices = {show_type: 'partial_kchart', data: {show_info: {code: '600888'}}};
   const day = {dateFrom: '20240930', dateTo: '20240930'};
   drawAnswer(
@@ -71,7 +71,7 @@ test('of several tabs, those with something to show stand there', () => {
     ),
   );
   expect(said()).toContain('行业个股排名 技术面 基本面 技术面分析 向好');
-  // With one name both would show whichever prices came last.
+  // With the same `index`, both charts would show the prices that came last.
   expect(new Set(screen.UNSAFE_getAllByType(KLineContainer).map(({props}) => props.index)).size).toBe(2);
   choose('基本面');
   expect(said()).toMatch(/基本面 点评 稳健 \(2024-09-30\)/);

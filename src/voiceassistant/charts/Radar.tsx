@@ -37,10 +37,7 @@ type Props = {
 
 const [SIZE, MARGIN] = [pxToDim(24), 10];
 
-/**
- * The measures of a web of this width. Its lower corners reach less far down than the upper one reaches up, so it is lower than
- * wide.
- */
+/** The measures of a web of this width. It is lower than wide, as its lower corners reach less far than the upper one. */
 export const webOf = (width: number) => ({width, height: 0.8 * width, radius: 0.3 * width});
 
 /**

@@ -83,10 +83,7 @@ export const formatNum = (value: number) => {
   return value.toFixed(size >= 0.01 || size === 0 ? 2 : Math.min(20, Math.max(3, -Math.floor(Math.log10(size)))));
 };
 
-/**
- * By how much an amount is multiplied to bring it from one unit into another. The result is 1 if one of them isn't a unit of
- * money.
- */
+/** By what an amount is multiplied to bring it from one unit into another. It is 1 if one of the units isn't money. */
 export const getUnitFactor = (from: string, to: string) => {
   const [source, target] = [from, to].map((text) => MONEY_UNITS.find((unit) => unit.text === text)?.factor);
   return source && target ? source / target : 1;

@@ -28,7 +28,7 @@ const ROWS = [
 
 type Props = {data: Record<string, any>; index: number; stateKey: string};
 
-/** What advisers make of a stock in one way of looking at it, and how it has done beside the market. */
+/** What advisers think of a stock by one method, and how the stock has done compared with the market. */
 export const InvestAdviceItem = ({data, index, stateKey}: Props) => {
   const [{showItemView: isOpen = index === 0}, keep] = useKept<{showItemView: boolean}>(
     stateKey,

@@ -9,7 +9,7 @@ import {InvestAdviceItem} from './InvestAdviceItem';
 
 type Props = {items: unknown; stateKey: string};
 
-/** One below the other. Whoever doesn't care to unfold reads the first. */
+/** Pieces of advice, one below the other. At first only the first one is unfolded. */
 export const InvestAnalysisItems = ({items, stateKey}: Props) => (
   <View style={styles.items}>
     {recordsOf(items).map((item, i) => (
@@ -18,7 +18,7 @@ export const InvestAnalysisItems = ({items, stateKey}: Props) => (
   </View>
 );
 
-/** What advisers make of a stock. */
+/** What advisers think of a stock. */
 export const InvestAnalysView = ({card: {data}, place}: CardProps) => {
   const {stockCode} = useAnswer();
   const code = data?.show_info?.code ?? stockCode;

@@ -9,12 +9,12 @@ import {useKept, useReshape} from '../answerContext';
 /** One of a company's managers. The figures are texts that end in their unit. */
 type Manager = {name?: string; duty?: string; hold?: string; salary?: string; resume?: string};
 
-/** The header names the unit of most. */
+/** Removes 万股 or 万元, which the header names already. Other units stay. */
 const deleteUnit = (figure: unknown) => wordsOf(figure)?.replace(/(.)万[股元]$/, '$1') ?? '--';
 
 type Props = {managers: unknown; place: string};
 
-/** A company's managers, with what they hold and earn. A tap tells where each comes from. */
+/** A company's managers, with what they hold and earn. A tap on one unfolds a short biography. */
 export const FTenManagerTable = ({managers, place}: Props) => (
   <View style={styles.table}>
     <View style={[styles.line, styles.header]}>

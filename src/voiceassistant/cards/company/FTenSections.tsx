@@ -17,7 +17,7 @@ import {PositionCodeInfoTable} from './PositionCodeInfoTable';
 type Section = {
   title: string;
   view: (map: any, place: string) => ReactNode;
-  /** Where more is told: the company's code stands between both. */
+  /** The address of a page that tells more. The company's code stands between its two parts. */
   more: [base: string, page: string];
 };
 
@@ -63,11 +63,11 @@ const SECTIONS: Partial<Record<string, Section>> = {
 type Props = {
   data: unknown;
   place: string;
-  /** With the sections' names, and the ways to more about each. */
+  /** Shows the name of each section, and a link to more about it. */
   isWhole?: boolean;
 };
 
-/** What is known about a company, section by section. Its profile stands alone. */
+/** What is known about a company, section by section. If the answer has a profile, only this is shown. */
 export const FTenSections = ({data, place, isWhole = false}: Props) => {
   const {stockCode} = useAnswer();
   const known = recordOf(data);

@@ -8,7 +8,7 @@ type Dividends = {data?: unknown; report?: unknown; process?: unknown};
 
 /** What a company has paid out and raised, period by period, or how far it is with that. */
 export const FenHongView = ({map: {data, report, process}}: {map: Dividends}) => {
-  // Half the line. On a narrow phone the amounts need more than the periods.
+  // The periods take half of the line. On a narrow phone they take less, as the amounts need more room.
   const nameWidth = useWindowDimensions().width < IPHONE_X_WIDTH ? '42%' : '50%';
   const single = report && process ? [{report, cont: process}] : [];
   const entries = Array.isArray(data) ? recordsOf(data) : single;

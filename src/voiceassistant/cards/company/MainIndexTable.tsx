@@ -54,7 +54,7 @@ type Props = {map: Section; type: keyof typeof LINES};
 /** A company's figures, its shareholders, or what happened to it, line by line. */
 export const MainIndexTable = ({map, type}: Props) => {
   const cardWidth = useCardWidth();
-  // Between two figures on one line. On a narrow phone they need the room for themselves.
+  // The gap between two figures in one line. It is smaller on a narrow phone, where the figures need the room.
   const gap = pxToDim(useWindowDimensions().width < IPHONE_X_WIDTH ? 24 : 64);
   const half = {width: (cardWidth - gap) / 2};
   return (

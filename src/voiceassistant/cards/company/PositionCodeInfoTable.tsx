@@ -5,7 +5,7 @@ import {figureOf} from '../../charts/figures';
 import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 
-/** What all institutions together held of a company. Of the change only the sign is known. */
+/** What all institutions together held of a company. Only the sign of `change` is used. */
 type Total = {num?: unknown; stock?: unknown; rate?: unknown; change?: unknown};
 
 const NOTHING: Total = {num: 0, stock: 0, rate: 0, change: 0};
@@ -13,7 +13,7 @@ const NOTHING: Total = {num: 0, stock: 0, rate: 0, change: 0};
 const GREY = '#999999';
 const DARK = '#323232';
 
-/** Holdings have no sign, and a server that has added up none writes null. */
+/** An amount without a sign, as holdings can't be negative. If there are none, the server sends null. */
 const amountOf = (value: unknown) => {
   if (value === null || value === '') {
     return '0';

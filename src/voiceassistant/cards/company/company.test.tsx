@@ -5,7 +5,7 @@ import {drawAnswer, said} from '../../../../sandbox/assistant/drawAnswer';
 
 const draw = (answer: object) => drawAnswer(answer, {showFeedBackView: false});
 const company = (data: object) => aboutStock({show_type: 'ften', data});
-/** The sections alone, without names and ways to more. */
+/** The sections alone, without their names and links. */
 const section = (data: object) => pieces({show_type: 'ften1', data});
 const TITLE = '远岫医药 600888 78.88 +2.35% ';
 const shown = (data: object) => {
@@ -14,7 +14,7 @@ const shown = (data: object) => {
 };
 const colourOf = (text: string) => StyleSheet.flatten(screen.getByText(text).props.style).color;
 
-test('each section has its name and a way to more, and the profile stands alone', () => {
+test('each section has its name and a link to more, and a profile is shown without other sections', () => {
   const opened = jest.fn();
   const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened(new URL(url).pathname));
   const data = {bonus: {report: '2023年报', process: '不分配'}, other: {}, main: null, concept: {}};

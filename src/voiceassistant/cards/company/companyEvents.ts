@@ -1,18 +1,18 @@
 import {recordsOf} from '../../../core/texts/json';
 import {wordsOf} from '../../language/texts';
 
-/** What an event tells, by the names of the server's fields. What it has nothing for is missing. */
+/** The texts of an event, by the names of the server's fields. Empty fields are left out. */
 type Told = Partial<Record<string, string>>;
 
 type Kind = {
-  /** Without one of these there is no sentence. */
+  /** If any of these fields is missing, there is no sentence. */
   needs: string[];
   say: (event: Told) => string | undefined;
 };
 
 const clause = (before: string, text: string | undefined, after: string) => (text ? `${before}${text}${after}` : '');
 
-/** A day that the server writes where it knows none. */
+/** The server sends this day if it doesn't know the real one. */
 const UNKNOWN_DAY = '1970.01.01';
 
 const periodOf = ({start, end}: Told) =>

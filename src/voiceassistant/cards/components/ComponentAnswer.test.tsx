@@ -61,7 +61,7 @@ test('a title with an address opens it, and a text its links', () => {
   listener.remove();
 });
 
-test('the name under a radar empties its area, and fills it again', () => {
+test('a tap on the name of a radar empties its area, and the next one fills it again', () => {
   const data = [{x: '成长', y: 0.5, z: '远岫'}];
   drawAnswer(pieces({show_type: 'radar1', config: {legend: {is_show: true}}, data}));
   const fills = () => JSON.stringify(screen.toJSON()).match(/brushRef/g)?.length ?? 0;

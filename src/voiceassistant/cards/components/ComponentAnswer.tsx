@@ -63,7 +63,7 @@ const ComponentList = ({components, place}: ListProps) =>
 
 type Props = {answer: Record<string, any>; place: string};
 
-/** An answer that is put together of small pieces, under what it is about. */
+/** An answer that consists of small pieces. Above them stands what it is about. */
 export const ComponentAnswer = ({answer: {global, components}, place}: Props) => {
   const info = useAnswer();
   const subject = subjectOf(global);

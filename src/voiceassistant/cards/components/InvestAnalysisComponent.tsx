@@ -4,7 +4,7 @@ import {UNIFORM_PADDING} from '../../language/VALayoutUtils';
 import {InvestAnalysisItems} from '../advice/InvestAnalysView';
 import type {ComponentProps} from './ComponentAnswer';
 
-/** What advisers make of a stock, without a heading. */
+/** What advisers think of a stock, without a heading. */
 export const InvestAnalysisComponent = ({component: {data}, place}: ComponentProps) => {
   if (!data) {
     Logger.log('InvestAnalysisComponent', 'an answer without advice');

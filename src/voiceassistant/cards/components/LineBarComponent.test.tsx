@@ -32,7 +32,7 @@ const results = {
 };
 const many = {show_type: 'bar1', data: Array.from({length: 20}, (_, i) => ({x: `第${i}`, y: 12_345, z: '营收'}))};
 
-test('a tap tells the figures of one column, and the next only puts them away', () => {
+test('a tap shows the figures of one column, and the next tap only hides them', () => {
   drawAnswer(pieces(results));
   tap(20);
   expect(tip()).toEqual([9, '2018', '营收：10', '利润：--']);
@@ -125,7 +125,7 @@ test.each([
   expect(graph.series.map((one) => one.values.map((value) => value ?? '-').join(''))).toEqual(values);
 });
 
-test('an answer follows a phone that is turned', () => {
+test('an answer gets its new width when the phone is turned', () => {
   const {again} = drawAnswer(pieces(results, many));
   act(() => Dimensions.set({window: {width: 812, height: 375, scale: 2, fontScale: 1}}));
   const turned = JSON.stringify(screen.toJSON());

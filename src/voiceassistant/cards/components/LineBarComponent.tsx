@@ -14,7 +14,7 @@ import type {AnswerComponent, ComponentProps} from './ComponentAnswer';
 /** Years, quarters and days, each later than the one before. */
 const areTimes = (labels: string[]) => labels.every((label, i) => /^\d/.test(label) && label >= (labels[i - 1] ?? ''));
 
-/** The graph in a list of points, each with its label, its value and the name of its series. */
+/** Reads a graph from a list of points. Each point has a label, a value and the name of its series. */
 export const graphIn = ({show_type, config, data}: AnswerComponent) => {
   const {x, y} = recordOf(recordOf(config).axis);
   const {data_index: label, series_index: series} = recordOf(x);
@@ -32,11 +32,11 @@ export const graphIn = ({show_type, config, data}: AnswerComponent) => {
     ({name}) => name,
     (point) => point.label,
   );
-  // A label that comes again in its series stands for another column. So does a missing one.
+  // If a series has the same label twice, each of them gets a column of its own. The same goes for points without a label.
   const columnOf = (point: (typeof points)[number]) =>
     `${alike.get(point.name)?.get(point.label)?.indexOf(point)} ${point.label}`;
   const columns = [...new Map(points.map((point) => [columnOf(point), point.label]))];
-  // The first series may lack the first years.
+  // Columns stand in the order in which they first appear. Times are sorted, as the first series may lack the first years.
   if (all.every(([, own]) => areTimes(own.map((point) => point.label)))) {
     columns.sort(([, a], [, b]) => ascending(a, b));
   }
@@ -50,7 +50,7 @@ export const graphIn = ({show_type, config, data}: AnswerComponent) => {
         kind: own[0]?.isLine ? 'line' : 'bar',
         unit: '',
         colour: colourOf(i),
-        // What a series lacks leaves its place empty.
+        // Undefined if the series has no point in a column.
         values: columns.map(([column]) => values.get(column)),
       };
     }),

@@ -40,7 +40,7 @@ export const ListComponent = ({component: {config, data}}: ComponentProps) => {
   }
 };
 
-/** The first few messages with their tags, or comments behind what they are about. */
+/** The first few rows: messages with a tag such as "利好", or comments with a tag that tells what they are about. */
 const ListComponentItems = ({rows, pageSize}: {rows: Row[]; pageSize: number}) => {
   const areMessages = hasValue(rows[0]?.type) && hasValue(rows[0]?.time);
   const items = areMessages ? rows.map(asSentiment) : rows;
@@ -64,7 +64,7 @@ const ListComponentItems = ({rows, pageSize}: {rows: Row[]; pageSize: number}) =
 const styles = StyleSheet.create({
   list: {paddingVertical: UNIFORM_PADDING},
   items: {gap: pxToDim(40), paddingHorizontal: pxToDim(32)},
-  // Below rows that others would follow there is as much room as between them.
+  // If there are more rows than are shown, there is about as much room below the last one as between two rows.
   moreMessages: {paddingBottom: UNIFORM_PADDING + pxToDim(20)},
   moreComments: {paddingBottom: UNIFORM_PADDING + pxToDim(32)},
 });

@@ -14,7 +14,7 @@ const DIMENSIONS = 5;
 
 type ChartProps = {radarData: Record<string, any>[]; max?: number} & ReturnType<typeof legendOf>;
 
-/** A value between 0 and `max` in each direction. A tap on its name leaves the outline alone, and fills it again. */
+/** A radar of one series, with values between 0 and `max`. A tap on the name of the series empties the area or fills it again. */
 export const RadarLegendChart = ({radarData: points, max = 1, isLegendShow, legend}: ChartProps) => {
   const [isFilled, setIsFilled] = useState(true);
   const name = wordsOf(points[0]?.z);

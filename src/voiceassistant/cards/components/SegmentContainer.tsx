@@ -6,7 +6,7 @@ import {wordsOf} from '../../language/texts';
 import {pxToDim, UNIFORM_MARGIN} from '../../language/VALayoutUtils';
 import type {ComponentProps} from './ComponentAnswer';
 
-/** In the middle where nobody knows. */
+/** The rating for a value from 0 to 1. Without a value it is the middle one. */
 const ratingOf = (part = 0.5) => RATINGS[Math.max(0, Math.min(RATINGS.length - 1, Math.floor(part * RATINGS.length)))];
 
 /** What to do with a stock, from selling to buying. */

@@ -5,7 +5,7 @@ import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
 import {amountsOf, DdeAmounts} from '../funds/DdeamountView';
 import type {ComponentProps} from './ComponentAnswer';
 
-/** The columns of a table of orders, in their order. */
+/** How many columns a table of orders has. `orderOf` names them from left to right. */
 const ORDER_COLUMNS = 5;
 const orderOf = ([time, dealMoney, dealCount, direction, avaCost]: unknown[]) => ({
   time,
@@ -30,7 +30,7 @@ const amountsIn = (list: unknown[]) => {
   };
 };
 
-/** What large orders bought and sold, as a list or as the card of these orders has it. */
+/** What large orders bought and sold. The data is a list, or has the same form as that of `DdeamountView`. */
 export const SpecialView = ({component: {data}}: ComponentProps) => (
   <View style={styles.special}>
     <DdeAmounts {...(Array.isArray(data?.list) ? amountsIn(data.list) : amountsOf(recordOf(data?.result)))} />

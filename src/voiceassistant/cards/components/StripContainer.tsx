@@ -5,7 +5,7 @@ import {wordsOf} from '../../language/texts';
 import {pxToDim, UNIFORM_MARGIN} from '../../language/VALayoutUtils';
 import type {ComponentProps} from './ComponentAnswer';
 
-/** How many voices are good, neither and bad. */
+/** How many opinions are good, neutral and bad. */
 export const StripContainer = ({component: {data}}: ComponentProps) => {
   const {total, unit} = recordOf(data?.meta);
   const rows = recordsOf(data?.list);

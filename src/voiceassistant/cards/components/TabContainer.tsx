@@ -9,7 +9,7 @@ import type {AnswerComponent} from './ComponentAnswer';
 
 const nameOf = ({tab_name}: {tab_name?: unknown}) => wordsOf(tab_name) ?? '';
 
-/** The pieces of each tab. What they show stands in one list for all. */
+/** The pieces of each tab. Their data stands in one list for all tabs, and `data_index` tells where. */
 const piecesIn = ({tab_list, data}: AnswerComponent) =>
   recordsOf(tab_list).map((tab) => ({
     name: nameOf(tab),
@@ -48,7 +48,7 @@ export const Tab2Container = ({component}: {component: AnswerComponent}) => {
 };
 
 const styles = StyleSheet.create({
-  // The line above the tabs is that of the title, where one stands above.
   block: {marginBottom: pxToDim(24)},
+  // If a title stands above, the top line of the tabs covers its bottom line. Otherwise there would be two lines.
   pages: {marginTop: -onePx},
 });

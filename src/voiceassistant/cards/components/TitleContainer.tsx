@@ -6,7 +6,7 @@ import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
 import type {ComponentProps} from './ComponentAnswer';
 
-/** Begins a part of an answer: as a heading, with a red mark, or as a plain line. Some open a page. */
+/** The title of a part of an answer: a heading, a plain line, or a title with a red mark. Some titles open a page. */
 export const TitleContainer = ({component: {config, data}}: ComponentProps) => {
   const title = wordsOf(data?.h1);
   const url = wordsOf(config?.url);

@@ -2,7 +2,7 @@ import {isRecord} from '../../../core/texts/json';
 import {figureOf} from '../../charts/figures';
 import {mapPositionToStyle} from '../../language/VALayoutUtils';
 
-/** How an answer wants the legend of a chart. Charts differ in what they do without its wish. */
+/** How an answer wants the legend of a chart. `isShownElse` tells whether there is a legend if the answer doesn't say. */
 export const legendOf = (config: any, isShownElse: boolean) => {
   const wish = config?.legend;
   return {

@@ -4,7 +4,7 @@ import {onePx, pxToDim} from '../../language/VALayoutUtils';
 
 type Props = {label?: string; color?: string; style: StyleProp<ViewStyle>};
 
-/** A short word in a frame, as broad as the word needs. Without a colour it only keeps its room. */
+/** A short word in a frame. Without a colour it is invisible, but still takes its room. */
 export const LabelTag = ({label, color = 'transparent', style}: Props) => (
   <View style={[styles.frame, {borderColor: color}, style]}>
     <Text style={[styles.label, {color}]} numberOfLines={1}>

@@ -8,20 +8,20 @@ import {LabelTag} from './LabelTag';
 
 const SHORTEST = pxToDim(70);
 
-/** So much room a tag takes for its word. */
+/** How wide a tag is with its word. */
 export const tagWidthOf = (label: unknown) => pxToDim(mostWidthOf(plainText(label), 20) + 14);
 
 type Props = {
   leftText?: unknown;
   text?: unknown;
-  /** Of the longest tag in a list: so the comments begin below each other. */
+  /** The width of the longest tag in a list. All tags become this wide, so that the comments beside them are aligned. */
   tagWidth?: number;
 };
 
 /** A comment behind a tag that tells what it is about. */
 export const LeftTextRow = ({leftText, text, tagWidth = 0}: Props) => {
   const comment = plainText(text);
-  // Lines that hold Chinese characters only stand lower on iPhones.
+  // On iPhones, a text without letters and digits is drawn a little lower. So its tag is moved down, too.
   const isLow = isIPhone && !isContainNumAndLetter(comment);
   return (
     <View style={styles.row}>

@@ -39,7 +39,7 @@ export const MultiDoctorView = ({card: {title, data}}: CardProps) => {
   );
 };
 
-/** Its score, what to do, and how it stands among others. No stock has a score or a rank of 0. */
+/** The stock's score, what to do with it, and its rank among others. A score or a rank of 0 means that there is none. */
 const DoctorScoreView = ({data}: {data: Record<string, unknown>}) => {
   const {score, suggest, ko, ranking, totalStocks} = data;
   const suggestion = SUGGESTIONS[String(suggest)];

@@ -14,7 +14,7 @@ const TAGS: Partial<Record<string, {label: string; color: string}>> = {
 
 type Sentiment = {tag_type?: unknown; content?: unknown; pubtime?: unknown};
 
-/** What was said about a stock, and whether it is good for it. */
+/** A message about a stock, with a tag that tells whether it is good or bad news. */
 export const SentimentTagItem = ({data: {tag_type, content, pubtime}}: {data: Sentiment}) => {
   const text = recordsOf(content)[0]?.text;
   return text && pubtime ? (

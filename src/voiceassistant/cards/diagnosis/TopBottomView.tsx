@@ -8,18 +8,18 @@ type Props = {
   text?: string;
   color?: string;
   size?: number;
-  /** Stands behind the text, in small. */
+  /** A small text that follows `text`. */
   note?: string;
 };
 
 export const RING = pxToDim(134);
 const [LABEL_SIZE, NOTE_SIZE] = [24, 22];
-/** The ring is so wide where the texts stand. */
+/** How wide the ring is at the height of its texts, in pixels of the design. */
 const ROOM = 112;
 
 /** A figure in a ring, below its name. */
 export const TopBottomView = ({label, text = '', color = '#323232', size = 32, note = ''}: Props) => {
-  // A long figure is written smaller: cut off, it would be another one.
+  // A long figure is written smaller. If it were cut off, it would look like another figure.
   const scale = Math.min(1, ROOM / (mostWidthOf(text, size) + mostWidthOf(note, NOTE_SIZE)));
   const labelScale = Math.max(0.7, Math.min(1, ROOM / mostWidthOf(label, LABEL_SIZE)));
   return (

@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   },
   line: {borderBottomWidth: onePx, borderColor: '#eeeeee'},
   text: {flexShrink: 0, fontSize: pxToDim(30), color: '#323232'},
-  // However long it is, the amount stays whole.
+  // A long name wraps, so that the amount is never cut off.
   name: {flexShrink: 1},
   link: {color: '#4691ee'},
 });

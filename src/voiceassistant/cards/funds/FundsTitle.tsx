@@ -2,7 +2,7 @@ import {writeDate} from '../../../core/texts/dates';
 import {VASectionTitle} from '../../charts/titles';
 import {useAnswer} from '../answerContext';
 
-/** Begins a card about today's money. Today is the day of the answer, also when it is read again later. */
+/** The title of a card about today's money, with the date. This is the day of the answer, even if the answer is read later. */
 export const FundsTitle = ({title, unit}: {title?: string; unit?: string}) => {
   const {timeStamp} = useAnswer().bubble;
   const update = timeStamp ? `更新于：${writeDate(new Date(timeStamp), 'yyyy-MM-dd')}` : undefined;

@@ -32,7 +32,7 @@ export const HistoryFundsView = ({card: {title, data}}: CardProps) => {
   );
 };
 
-/** What the large investors did in all these days. */
+/** How much money large investors brought in and took out on all these days together. */
 const FundsFlowBars = ({data}: {data: unknown}) => {
   const [flow] = recordsOf(data);
   return flow ? (

@@ -33,7 +33,7 @@ export const ZiJinMianView = ({card: {title, data}}: CardProps) => {
 
 const isTriple = (row: unknown) => Array.isArray(row) && row.length === 3;
 
-/** The same of the stock and of its industry; nothing when the answer has other columns than these. */
+/** The money of large investors, for the stock and for its industry. Nothing if the answer has other columns than expected. */
 const ZiJinMainTable = ({table}: {table: unknown}) => {
   if (!Array.isArray(table) || table.length !== 2 || !table.every(isTriple)) {
     return null;

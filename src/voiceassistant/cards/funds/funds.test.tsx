@@ -95,7 +95,7 @@ test.each<[string, object, string[], unknown[]]>([
   expect(drawn.store.getState().BottomSuggestionReducer.currentModal.data).toEqual(orders);
 });
 
-test('key figures stand in rings from four on', () => {
+test('key figures are only shown if there are at least four', () => {
   const badges = [{label: '市盈率', name: '46.3', nameColor: RED}, {label: '市净率', name: null}, {name: 0}, {}];
   const figures = (count: number) => {
     const drawn = drawLater(pieces({show_type: 'circlelist1', data: badges.slice(0, count)}));

@@ -4,7 +4,7 @@ import {pxToDim} from '../../language/VALayoutUtils';
 
 type Props = {date?: string; source?: string; isSourceFirst?: boolean; style: StyleProp<ViewStyle>};
 
-/** When a piece of news came, and from where. A long name leaves room for the time. */
+/** When a piece of news came, and from where. A long name is cut off, so that there is room for the time. */
 export const NewsOrigin = ({date, source, isSourceFirst, style}: Props) => {
   const time = date ? <Text style={styles.text}>{date}</Text> : null;
   return (

@@ -10,7 +10,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** The last row of a bubble that tells more elsewhere. */
+/** The last row of a bubble: a button that opens more. */
 export const SearchMoreButton = ({text, isWaiting, onPress}: Props) => (
   <Pressable style={styles.row} disabled={isWaiting} accessibilityRole="button" onPress={onPress}>
     <Text style={[styles.text, isWaiting && styles.waiting]} numberOfLines={1}>

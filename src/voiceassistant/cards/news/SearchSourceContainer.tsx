@@ -7,7 +7,7 @@ import type {News} from './news';
 import {SearchMoreButton} from './SearchMoreButton';
 import {SearchSourceItem} from './SearchSourceItem';
 
-/** The first that a search has found. The others can be seen until the next question is asked. */
+/** The first result of a search. A button opens the others, until the user asks the next question. */
 export const SearchSourceContainer = ({first, results}: {first: News; results: News[]}) => {
   const {question, isHistory, extraContent} = useAnswer().bubble;
   const dispatch = useDispatch<VADispatch>();

@@ -8,11 +8,11 @@ import type {News} from './news';
 
 type Props = {
   news: News;
-  /** The way to more of it. */
+  /** A button that opens more. */
   children?: ReactNode;
 };
 
-/** One result in a bubble of its own, in which the words that were looked for are red. */
+/** One result in a bubble of its own. The words that were searched for are red. */
 export const SearchSourceItem = ({news: {title, summary, date, source, url}, children}: Props) => (
   <View style={styles.bubble}>
     <Pressable style={styles.item} disabled={!url} accessibilityRole="link" onPress={() => jumpBrowser(url ?? '')}>

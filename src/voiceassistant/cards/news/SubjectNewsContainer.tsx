@@ -10,7 +10,7 @@ import {SearchSourceItem} from './SearchSourceItem';
 
 type Props = {
   first: News;
-  /** What it is about, and how more of it is asked for. */
+  /** What the news is about, and how to ask the server for more. */
   description: unknown;
 };
 

@@ -5,7 +5,7 @@ import {checkIfSameDay, momentOf, timeText} from '../../language/times';
 
 export type News = {title?: string; summary?: string; date?: string; source?: string; url?: string};
 
-/** A piece of news as an answer holds it. Any of it may be missing, and searches have names of their own. */
+/** Reads a piece of news from an answer. Any field may be missing, and search results use other names for some fields. */
 const newsOf = ({title, summ, summary, date, source, URL, url}: Record<string, unknown>): News => ({
   title: wordsOf(title),
   summary: wordsOf(summ ?? summary),
@@ -14,13 +14,13 @@ const newsOf = ({title, summ, summary, date, source, URL, url}: Record<string, u
   url: wordsOf(URL ?? url),
 });
 
-/** Those of a list that have something to tell. */
+/** The news in a list, without those that have neither a title nor a summary. */
 export const newsIn = (items: unknown) =>
   recordsOf(items)
     .map(newsOf)
     .filter(({title, summary}) => title || summary);
 
-/** Today's news tell the time, older ones the day too. What is no date stays as it came. */
+/** Today's news show their time, older news also their day. A text that isn't a date stays as it is. */
 export const newsTime = (text: string) => {
   const time = momentOf(text);
   return Number.isNaN(time)

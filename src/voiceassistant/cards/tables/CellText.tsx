@@ -10,12 +10,12 @@ type Props = {
   children: string;
   lines: number;
   align: ColumnAlign;
-  /** With less room than it needs it is written smaller. A figure would be torn from its unit. */
+  /** A text that is wider than this is written smaller. Otherwise the unit of a figure could wrap to the next line. */
   room?: number;
   style?: StyleProp<TextStyle>;
 };
 
-/** What stands in a table. */
+/** The text of a cell. */
 export const CellText = ({children, lines, align, room = Number.POSITIVE_INFINITY, style}: Props) => (
   <Text
     style={[styles.text, widthFor(children, SIZE) > room && styles.small, alignedText[align], style]}

@@ -31,7 +31,7 @@ const cellOf = (row: Record<string, unknown>, {renameKey, fieldType, accuracy}: 
   return isFigure({type: fieldType}) ? withUnit(value, accuracy || undefined) : value;
 };
 
-/** A table as it is read: each column with its title and its cells. */
+/** Turns the server's table into columns, each with its title and its cells. */
 const convertTable = ({name, unit, table}: Record<string, any>) => {
   const {fields, data, meta} = recordOf(table);
   return {
@@ -80,7 +80,7 @@ const CompanyTable = ({table: {columns, rowCount}}: {table: Converted}) => {
   );
 };
 
-/** Figures that a company reports. Of several tables one is seen. */
+/** Figures that a company reports. If there are several tables, each has a tab. */
 export const EmployeeNum = memo(({card}: CardProps) => {
   const {list, more} = recordOf(card.data);
   const tables = recordsOf(list).map(convertTable);

@@ -6,7 +6,7 @@ import {FixedColumns, SidewaysTable} from '../../../tessara/SidewaysTable';
 import {onePx, pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import {cellsBefore, HeaderCells, LeftLine, range, type TableInputs} from './TableHeader';
 
-/** Beyond that, the columns that stay would leave no room to see the others. */
+/** The part of the width that fixed columns may take. If they are wider, no column is fixed: the others could hardly be seen. */
 const MOST_FIXED = 2 / 3;
 
 /** A table whose first columns stay while the others are moved. */

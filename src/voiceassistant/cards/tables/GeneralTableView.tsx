@@ -15,19 +15,20 @@ import {NameAndCode} from './NameAndCode';
 import {SlidingHeaderTable} from './SlidingHeaderTable';
 import {alignedText, type ColumnAlign, cellsBefore, columnInputs, HeaderTitle} from './TableHeader';
 
-/** So many columns fit into the card. */
+/** How many columns fit into the card. */
 const MOST_FITTING = 3;
+/** A table of up to `MOST_FOLDING` rows shows the first `FOLDED_ROWS` until it is unfolded. Longer tables aren't folded. */
 const FOLDED_ROWS = 3;
 const MOST_FOLDING = 6;
 
-/** "2019-01-01" without its dashes. The end of a span of time stands on a line of its own. */
+/** Writes "2019-01-01" as "20190101". The two ends of "20190101-20191231" stand in two lines. */
 const writeDate = (date: string) =>
   date
     .split('-')
     .map((piece, i) => (i > 0 && piece.length > 6 ? `\n-${piece}` : piece))
     .join('');
 
-/** In a table that fits, names are read from the left, and what is compared from the right. */
+/** The alignment in a table that fits into the card: mostly, names stand at the left, and figures and dates at the right. */
 const alignFitting = (count: number, column: number, config: KeyConfig): ColumnAlign => {
   if (count === 1) {
     return 'center';
@@ -43,7 +44,7 @@ const alignFitting = (count: number, column: number, config: KeyConfig): ColumnA
 
 type FiguresProps = {table: ReturnType<typeof readTable>; rowCount: number};
 
-/** Hundreds of cells may stand here: they aren't drawn anew when their bubble remembers something. */
+/** There may be hundreds of cells. `memo` keeps them from being drawn again whenever the bubble keeps something new. */
 const Figures = memo(({table: {columns, cellColumns, rows, configOf}, rowCount}: FiguresProps) => {
   const cellCount = cellColumns.length;
   const fits = cellCount <= MOST_FITTING;
@@ -109,7 +110,10 @@ const Figures = memo(({table: {columns, cellColumns, rows, configOf}, rowCount}:
   );
 });
 
-/** Figures of any kind. A small table fits into its card and shows its first rows; the columns of others are moved. */
+/**
+ * A table of any figures. Up to three columns fit into the card, and some of the rows may be folded. The columns of a wider table
+ * can be moved.
+ */
 export const GeneralTableView = ({component, place}: ComponentProps) => {
   const [{showMoreData = false}, keep] = useKept<{showMoreData: boolean}>(
     `generalTableView${place}`,

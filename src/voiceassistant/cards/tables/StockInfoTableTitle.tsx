@@ -11,7 +11,7 @@ import {TextRuler} from '../TextRuler';
 type Kept = {isShowFoldText: boolean; textLines: number};
 
 type Props = {
-  /** How many were found, and what for. */
+  /** The number of results, and the conditions of the search. */
   content: unknown;
   stateKey: string;
 };
@@ -25,7 +25,9 @@ const conditionsIn = (entries: unknown) =>
         .replace(/\(\d+\)/g, '') || [],
   );
 
-/** How many results there are, and under which conditions. Of those one line is seen until they are unfolded. */
+/**
+ * The number of results, and the conditions of the search. Only the first line of the conditions is seen until they are unfolded.
+ */
 export const StockInfoTableTitle = ({content, stateKey}: Props) => {
   const [{isShowFoldText: isOpen = false, textLines}, keep] = useKept<Kept>(stateKey);
   const {total, data} = recordOf(content);

@@ -15,10 +15,10 @@ import {StockInfoTableTitle} from './StockInfoTableTitle';
 import {detailAction, stockCell, subjectOfRow} from './stockCells';
 import {alignedText, columnInputs, HeaderTitle} from './TableHeader';
 
-/** Of such lists the whole stands on the web. */
+/** For these kinds of results, a web page has the whole list. */
 const HAVE_MORE = ['stock', 'fund', 'zhishu', 'hkstock', 'usstock', 'law', 'insurance'];
 
-/** Has the host show the chart of a stock or an index, or the page of a fund. */
+/** Asks the host to show the chart of a stock or an index, or the page of a fund. */
 const openSubject = ({code, marketId}: ReturnType<typeof subjectOfRow>, domainType: string) => {
   const hasChart = domainType === 'stock' || domainType === 'usstock' || (domainType === 'zhishu' && marketId);
   if (code && hasChart) {
@@ -32,7 +32,7 @@ const openSubject = ({code, marketId}: ReturnType<typeof subjectOfRow>, domainTy
 
 type ResultsProps = {card: AnswerCard; domainType: string};
 
-/** Hundreds of cells may stand here: they aren't drawn anew when their bubble remembers something. */
+/** There may be hundreds of cells. `memo` keeps them from being drawn again whenever the bubble keeps something new. */
 const Results = memo(({card, domainType}: ResultsProps) => {
   const {columns, cellColumns, rows, configOf} = readTable(card);
   const width = useCardWidth() / (cellColumns.length > 3 ? 3.5 : 3);

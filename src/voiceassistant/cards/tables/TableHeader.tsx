@@ -5,7 +5,7 @@ import {onePx, pxToDim} from '../../language/VALayoutUtils';
 
 export type ColumnAlign = 'flex-start' | 'center' | 'flex-end';
 
-/** For texts of several lines in a column that is aligned so. */
+/** The style of a text in a column, by the alignment of the column. It matters for texts of several lines. */
 export const alignedText = StyleSheet.create({
   'flex-start': {textAlign: 'left'},
   center: {textAlign: 'center'},
@@ -13,13 +13,15 @@ export const alignedText = StyleSheet.create({
 });
 
 /**
- * What a table is asked to draw. It holds no data: whoever shows it counts its columns and rows, and draws each cell.
+ * What a table needs to draw itself. It has no data: the view that uses it tells how many columns and rows there are, and draws
+ * each cell.
  *
- * Columns are counted in two ways. A header that has others below it is one column of the header; each of those below it has
- * cells of its own. Widths, cells and their alignment go by the columns that have cells.
+ * A title in the header can have several titles below it, and each of these has a column of cells. So columns are counted in two
+ * ways. Everything about the header and about fixed columns counts the upper titles. `widthOfColumn`, `columnAlign` and
+ * `renderContentView` count the columns of cells.
  */
 export type TableInputs = {
-  /** So many of the header's first columns stay at the left. */
+  /** How many of the first upper titles stay at the left, with their cells, while the others are moved. */
   fixedColumnCount?: number;
   slidingColumnCount: number;
   rowCount: number;
@@ -29,9 +31,9 @@ export type TableInputs = {
   renderChildrenHeaderTitle?: (column: number, child: number) => string;
   renderChildrenHeaderView?: (column: number, child: number) => ReactNode;
   renderContentView?: (cell: {row: number; column: number}) => ReactNode;
-  /** As the layout counts. */
+  /** In the units of the layout, unlike the heights. */
   widthOfColumn?: (column: number) => number;
-  /** In pixels of the design, as the header's. What needs more gets it. */
+  /** The least height of a row in pixels of the design, like `heightOfHeader`. */
   heightOfRow?: (row: number) => number;
   heightOfHeader?: number;
   columnAlign?: (column: number) => ColumnAlign;
@@ -43,13 +45,13 @@ export type TableInputs = {
 
 export type HeaderColumn = {
   title: string;
-  /** It stays at the left. */
+  /** Whether it stays at the left while the others are moved. */
   isFixed?: boolean;
-  /** Those below its title. Then they have the cells, and it has none. */
+  /** The titles below this one. If there are any, the cells belong to them. */
   children?: HeaderColumn[];
 };
 
-/** What a table is to know of its columns, and of the widths of those that have cells. */
+/** Makes the inputs of a table from its header. `widths` has one width for each column of cells. */
 export const columnInputs = (columns: HeaderColumn[], widths: number[]) => {
   const fixedColumnCount = columns.filter(({isFixed}) => isFixed).length;
   return {
@@ -64,7 +66,7 @@ export const columnInputs = (columns: HeaderColumn[], widths: number[]) => {
 
 export const range = (from: number, to: number) => Array.from({length: Math.max(0, to - from)}, (_, i) => from + i);
 
-/** How many columns with cells stand before one of the header's. */
+/** How many columns of cells stand before an upper title. */
 export const cellsBefore = (column: number, {childrenColumnCount}: TableInputs) =>
   range(0, column).reduce((count, one) => count + (childrenColumnCount?.(one) || 1), 0);
 
@@ -78,7 +80,7 @@ export const HeaderTitle = ({children, lines, style}: TitleProps) => (
 
 type Props = {table: TableInputs; widthOf: (column: number) => number; from: number; to: number};
 
-/** The header's columns in that range, each over its cells. */
+/** The upper titles from `from` to `to`, with the titles below them. */
 export const HeaderCells = ({table, widthOf, from, to}: Props) => {
   const {heightOfHeader = 100, showVerticalLine, renderFirstHeaderView, renderChildrenHeaderView} = table;
   const line = showVerticalLine && styles.sideLine;
@@ -113,7 +115,7 @@ export const HeaderCells = ({table, widthOf, from, to}: Props) => {
   });
 };
 
-/** Closes a table at its left, beside the columns that are moved. */
+/** The line at the left edge of a table. It stays there while the columns are moved. */
 export const LeftLine = () => <View style={styles.leftLine} />;
 
 const styles = StyleSheet.create({

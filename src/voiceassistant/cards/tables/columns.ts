@@ -9,12 +9,12 @@ import type {HeaderColumn} from './TableHeader';
 export type KeyConfig = {type?: string; display_config?: unknown; trace_config?: unknown};
 
 type TableColumn = HeaderColumn & {
-  /** Those whose values stand in its cells. */
+  /** The keys of the values that stand in its cells. */
   keys: string[];
   children: TableColumn[];
 };
 
-/** Lists of texts may hold something else, or be a single text. */
+/** The texts in a list. Servers also send a single text without a list, and lists with other things in them. */
 const textsIn = (value: unknown) => [value].flat().flatMap((one) => wordsOf(one) ?? []);
 
 const readColumn = ({title, data_index, fixed, title_children}: Record<string, any>): TableColumn => {
@@ -35,7 +35,7 @@ export const readTable = ({config, data}: {config?: unknown; data?: unknown}) =>
   const all = recordsOf(columns).map(readColumn);
   return {
     columns: all,
-    /** Those that have cells, from left to right. */
+    /** The columns of cells, from left to right. */
     cellColumns: all.flatMap((column) => (column.children.length > 0 ? column.children : column)),
     rows: recordsOf(data),
     configOf: (key = ''): KeyConfig => recordOf(recordOf(configuration_data)[key]),
@@ -48,15 +48,18 @@ const TITLE = pxToDim(28);
 export const widthFor = (text: string, fontSize: number) =>
   Math.max(...text.split('\n').map((line) => getTextWidth(line, fontSize))) + 0.55 * fontSize;
 
-/** So wide, or as its title needs. */
+/** The width of a column: `width`, or more if its title needs it. */
 export const wideEnough = ({title}: HeaderColumn, width: number) => Math.max(width, widthFor(title, TITLE));
 
-/** Figures stand below each other at their right. */
+/** Whether the values are figures. They are aligned at the right. */
 export const isFigure = ({type}: KeyConfig) => type === 'DOUBLE' || type === 'LONG';
 
 const MOST_DECIMALS = 20;
 
-/** A number with its Chinese unit and so many decimals; two where that is no count. What is no number stays as it is. */
+/**
+ * Writes a number with 万 or 亿 and with this many decimals, or with two if `decimals` can't be used. A text that is no number
+ * stays as it is.
+ */
 export const withUnit = (value: string, decimals: unknown) => {
   const digits = figureOf(decimals) ?? 2;
   return String(convertUnit(value as Figure, digits >= 0 && digits <= MOST_DECIMALS ? digits : 2));
@@ -66,5 +69,5 @@ export const withUnit = (value: string, decimals: unknown) => {
 export const writeFigure = (value: string, {display_config}: KeyConfig) =>
   withUnit(value, recordsOf(recordOf(display_config).accuracy)[0]?.effect);
 
-/** "600000.SH" without its market. Decimals stay. */
+/** "600000.SH" without its market. A number such as "3.45" stays as it is. */
 export const withoutMarket = (code: string) => code.replace(/^(.+)\.[a-z]+$/i, '$1');

@@ -16,19 +16,19 @@ const COMPARE: Partial<Record<string, (value: number, limit: number) => boolean>
   '<=': (value, limit) => value <= limit,
 };
 
-/** What a rule makes of a number: a text, a colour, or the number times a factor. Nothing where it doesn't hold. */
+/** What a rule makes of a number: a text, a colour, or the number times a factor. Undefined if the rule doesn't apply. */
 const applyRule = ({comp_relation, comp_with, effect}: Rule, value: number) => {
   const result = wordsOf(effect)?.trim();
   if (comp_relation === 'include') {
     const factor = comp_with === '*' ? figureOf(result) : undefined;
-    // Without the traces of binary fractions.
+    // Without `toPrecision`, 0.07 times 100 would be 7.000000000000001.
     return factor === undefined ? undefined : String(Number((value * factor).toPrecision(12)));
   }
   const limit = figureOf(comp_with);
   return limit !== undefined && COMPARE[comp_relation]?.(value, limit) ? result : undefined;
 };
 
-/** What the last rule that holds makes of a value. */
+/** What the last rule that applies makes of a value. */
 const applyRules = ({display_config}: KeyConfig, kind: string, value: number | undefined) =>
   value === undefined
     ? undefined
@@ -36,7 +36,7 @@ const applyRules = ({display_config}: KeyConfig, kind: string, value: number | u
         .flatMap((rule) => applyRule(rule, value) ?? [])
         .at(-1);
 
-/** Of the ways to learn more about a value, the third holds those for phones. */
+/** The link to more about a value. `trace_config` has several lists of links, and the third is for phones. */
 const linkOf = ({trace_config}: KeyConfig) =>
   recordsOf(recordOf(trace_config)[2])
     .filter(({event, type, label, url}) => figureOf(event) === 1 && figureOf(type) === 1 && label && url)
@@ -51,7 +51,7 @@ export const stockCell = (row: Row, key: string, config: KeyConfig) => {
   const replaced = wordsOf(link?.label) ?? applyRules(config, 'logic_replace', figureOf(value)) ?? value;
   const scaled = applyRules(config, 'percentage', figureOf(replaced)) ?? replaced;
   const text = isFigure(config) ? writeFigure(scaled, config) : scaled;
-  // Rules for colours go by the number that is seen: 1.23 of "1.23亿".
+  // The rules for colours compare the number that is shown, such as 1.23 for "1.23亿".
   const highlight = applyRules(config, 'hl', figureOf(Number.parseFloat(text)));
   const colour = link ? '#7eb2f3' : ((highlight && COLOURS[highlight]) ?? highlight ?? '#323232');
   return {text, colour, url: wordsOf(link?.url)};
@@ -69,7 +69,10 @@ export const subjectOfRow = (row: Row, domainType: string) => {
   return {code, marketId: isWarned ? '22' : (MARKETS[market] ?? '')};
 };
 
-/** Has the host show what stands behind a value. Its actions are parted by "^", their addresses by "&". */
+/**
+ * The command with which the host shows more about a value. The values in it are encoded, as "^" ends a part of the command, and
+ * "&" a parameter of an address.
+ */
 export const detailAction = (url: string, key: string, row: Row, code: string) => {
   const api = url.replace(/\{\$(.*?)\$\}/gs, (_, name) => encodeURIComponent(withoutMarket(wordsOf(row[name]) ?? '')));
   const page = `${VALUE_DETAIL_URL}?key=${encodeURIComponent(key)}&stockcode=${encodeURIComponent(code)}&api=${api}`;

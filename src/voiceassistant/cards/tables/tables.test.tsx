@@ -6,7 +6,7 @@ import {Toast} from '../../../tessara/Toast';
 import {VALUE_DETAIL_URL} from '../../language/VAUrls';
 import {jumpBrowser, jumpFenshi, jumpToClientAction} from '../../services/VAHostBridge';
 
-// A host that shows charts, as this app is none.
+// Plays a host that can open charts. This app can't.
 jest.mock('../../services/VAHostBridge', () => ({
   ...jest.requireActual('../../services/VAHostBridge'),
   jumpBrowser: jest.fn(),
@@ -248,7 +248,7 @@ test('a company’s figures have their units, decimals and codes', () => {
   expect(jumpBrowser).toHaveBeenCalledWith('http://example.com/more');
 });
 
-test('of several tables one is seen', () => {
+test('several tables stand under tabs', () => {
   const table = (name: string) => ({name, table: {fields: [field(`${name}数`, 'LONG')], data: [{[`${name}数`]: 7}]}});
   draw(multi([table('甲'), {name: '空'}, table('乙')], 'https://example.com/more'));
   expect(told()).toBe('甲 空 乙 甲数 7 查看更多');
