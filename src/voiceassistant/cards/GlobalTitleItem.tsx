@@ -69,7 +69,7 @@ export const GlobalTitleItem = ({subject}: {subject: AnswerSubject}) => {
 };
 
 const styles = StyleSheet.create({
-  // Where a narrow window has no room for both, the price stands in a line of its own.
+  // If a narrow window has no room for the name and the price in one line, the price moves to a second line.
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -7,7 +7,7 @@ import type {CardProps} from './answerContext';
 
 const COLOURS: Partial<Record<string, string>> = {red: '#e93030', green: '#009900'};
 
-/** A value has a colour, a name none. */
+/** Only values have a colour, names don't. */
 type Line = {text: string; colour?: string};
 
 /**

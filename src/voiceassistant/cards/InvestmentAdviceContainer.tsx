@@ -29,7 +29,7 @@ type Fold = {isFoldText: boolean; isShowFold: boolean};
 type Props = {
   /** What an adviser has answered, to a question like the user's. */
   advice: Record<string, any>;
-  /** Where more of it stands. */
+  /** What the answer is about, and where there are more answers. */
   description: unknown;
   place: string;
 };

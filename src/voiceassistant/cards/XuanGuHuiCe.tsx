@@ -57,7 +57,7 @@ const HuiCeChart = ({series}: {series: ReturnType<typeof transData>}) => {
   );
 };
 
-/** What was earned in red, what was lost in green. */
+/** Gains are red, losses are green. */
 const SignedValueText = ({content}: {content: string}) => {
   const colour = content.startsWith('-') ? '#009900' : '#e93030';
   return <Text style={[styles.figure, {color: content === '--' ? '#323232' : colour}]}>{content}</Text>;

@@ -6,7 +6,7 @@ import {pxToDim} from '../../language/VALayoutUtils';
 
 type Dividends = {data?: unknown; report?: unknown; process?: unknown};
 
-/** What a company has paid out and raised, period by period, or how far it is with that. */
+/** What a company has paid out and raised in each period, or what it has decided for a single period. */
 export const FenHongView = ({map: {data, report, process}}: {map: Dividends}) => {
   // The periods take half of the line. On a narrow phone they take less, as the amounts need more room.
   const nameWidth = useWindowDimensions().width < IPHONE_X_WIDTH ? '42%' : '50%';

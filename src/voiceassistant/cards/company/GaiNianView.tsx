@@ -6,7 +6,7 @@ import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 
 type Concepts = {concept?: unknown; about?: unknown; material?: unknown};
 
-/** What the market sees in a company: its concepts, and what stands for them most. */
+/** The investment themes (概念) that a company belongs to. Below them stand the closest theme and its leading stock. */
 export const GaiNianView = ({map: {concept, about, material}}: {map: Concepts}) => {
   // Three names to a line, also on a narrow phone.
   const width = Math.min(pxToDim(200), Math.floor(useCardWidth() / 3 - GAP));

@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   ground: {backgroundColor: '#ffffff'},
   line: {borderBottomWidth: onePx, borderColor: '#eeeeee'},
   sideLine: {borderRightWidth: onePx, borderColor: '#eeeeee'},
-  /** Cast on the columns that are moved under the others. */
+  /** The shadow of the fixed columns on those that are moved under them. */
   shade: {position: 'absolute', top: 0, width: pxToDim(20), height: '100%', pointerEvents: 'none'},
   cell: {justifyContent: 'center', paddingHorizontal: pxToDim(6)},
 });

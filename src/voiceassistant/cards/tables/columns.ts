@@ -22,7 +22,7 @@ const readColumn = ({title, data_index, fixed, title_children}: Record<string, a
   const [only, another] = children;
   return {
     title: textsIn(title).join('\n'),
-    // The title of an only child isn't shown.
+    // A column with a single child counts as one column. The child's title isn't shown.
     keys: only?.keys ?? textsIn(data_index),
     isFixed: fixed === 'left',
     children: another ? children : [],

@@ -65,6 +65,7 @@ export const subjectOfRow = (row: Row, domainType: string) => {
   const kind = NAMES[domainType] ?? '股票';
   const name = wordsOf(row[`${kind}简称`]) ?? '';
   const [, code = '', market = ''] = /^(.[^.]*)\.?(.*)$/s.exec(wordsOf(row[`${kind}代码`]) ?? '') ?? [];
+  // Stocks with a risk warning, "*ST", have a market code of their own.
   const isWarned = name.length > 3 && name.startsWith('*ST');
   return {code, marketId: isWarned ? '22' : (MARKETS[market] ?? '')};
 };
