@@ -12,7 +12,7 @@ import {DEFAULT_WEB_VIEW_PROPS} from '../BrowserPage/webViewProps';
 import {TagsBottomDialog} from './TagsBottomDialog';
 import {wordCloudPage} from './wordCloudPage';
 
-/** Points of the canvas in a unit of the screen. */
+/** How many points the canvas has for each unit of the screen. With only one, the words would look blurred. */
 const SHARPNESS = 10 / 3;
 
 /** The more words, the smaller and closer they stand. */
@@ -28,7 +28,7 @@ export const readCanvasConfigurationDependOnDataCount = (count: number) => {
 };
 
 type Props = {
-  /** Without one there is nothing to load. */
+  /** Without an id there are no words to load. */
   visitorId?: Id;
   webview_width: number;
   webview_height: number;
@@ -53,7 +53,7 @@ export class AIPortraitWordCloud extends BasePage<State, object, Props> {
       if (first_label.length === 0) {
         this.setState({state: 'noData'});
       } else if (this.state.state === 'requestFailed') {
-        // The page may still be on its way.
+        // If the page hasn't loaded yet, `draw` does nothing, and the text "正在加载..." must show until it has.
         this.setState({state: 'loading'}, () => this.draw());
       } else {
         this.draw();
@@ -62,7 +62,7 @@ export class AIPortraitWordCloud extends BasePage<State, object, Props> {
     () => this.setState({state: 'requestFailed'}),
   );
 
-  /** Another person's words must not stand here a moment longer. */
+  /** For another visitor, the old words go at once: nobody must take them for the new visitor's. */
   override componentDidUpdate({visitorId}: Props) {
     if (visitorId !== this.props.visitorId) {
       this.refresh();
@@ -82,7 +82,7 @@ export class AIPortraitWordCloud extends BasePage<State, object, Props> {
     this.webView.current?.postMessage(JSON.stringify({handlerName, data}));
   }
 
-  /** The page and the words come in any order. */
+  /** Called when the words have come and when the page has loaded. Draws as soon as both are there. */
   private draw() {
     if (this.isPageLoaded && this.labels.length > 0) {
       const {webview_width, webview_height} = this.props;

@@ -5,7 +5,7 @@ import {BaseDialog} from '../../tessara/BaseDialog';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-/** What a label is made of. */
+/** Lists the finer labels that belong to a word of the cloud. */
 export class TagsBottomDialog extends BaseDialog {
   private title = '';
   private tags: string[] = [];

@@ -21,7 +21,7 @@ const USUAL = {period: '近7日', start: '', end: '', type: '全部类型', code
 
 const PERIODS = ['今日', '近7日', '近30日', '自定义'].map((date) => ({date}));
 
-/** A screen has slid in by then. */
+/** After this time, a screen that opens has slid in. */
 const OPENING_MS = 400;
 
 export type TrackFilter = typeof USUAL;
@@ -31,7 +31,7 @@ type State = TrackFilter & {isPeriodOpen: boolean; isTypeOpen: boolean; mark?: T
 /** How far somebody has read: the day, and the place in it. */
 type TrackMark = {date: string; index: number};
 
-/** Where a list goes on that was begun elsewhere. */
+/** What another list had loaded and shown when the user left it for this one, which continues it. */
 type BegunTracks = {
   sections: TrackSection[];
   page: number;
@@ -42,17 +42,20 @@ type BegunTracks = {
 
 type Props = {
   visitorId?: Id;
-  /** It scrolls by itself, and goes on where another list has ended. */
+  /** If given, the list scrolls by itself and continues another one. Otherwise the page around it scrolls. */
   begun?: BegunTracks;
   canLoadMore?: (page: number, showHistory: boolean) => boolean;
   onGetData?: (rows: TrackSection[], page: number, filter: TrackFilter) => void;
   refreshFinish?: () => void;
 };
 
-/** What a visitor read and forwarded, day by day: in a page that scrolls and tells it when to load, or alone. */
+/**
+ * What a visitor read and forwarded, day by day. It stands alone, with `begun`, or in a page that scrolls. That page calls
+ * `loadMore`.
+ */
 export class MarketingBrowseTracksContent extends BasePage<State, object, Props> {
   override isPage = false;
-  /** Only a message from outside opens it as a screen. */
+  /** The title is only needed when a push message opens this as a screen of its own. */
   override pageTitle = this.props.route && '浏览轨迹';
   override state: State = {
     ...USUAL,
@@ -86,7 +89,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
       list?.updateData([...begun.sections]);
       list?.updateState(REQUEST_STATE_LOAD_SUCCESS);
       list?.refresh(false, true);
-      // Whatever becomes of the next page: who is reading by then mustn't be moved.
+      // Scroll now, not when the next page has come: by then the user may be reading, and the list would jump.
       const offset = Math.max(0, begun.scrollY - 0.4 * Dimensions.get('window').height);
       const timer = setTimeout(() => list?.getSubListRef()?.scrollToOffset({offset, animated: true}), OPENING_MS);
       this.whenGone(() => clearTimeout(timer));
@@ -122,7 +125,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
       }
       if (done(true, sectionsOf(records, page === 1 ? [] : sections))) {
         if (page === 1) {
-          // A new list has no place where the reader was.
+          // The mark belongs to the rows of the old list.
           this.setState({mark: undefined});
         }
         if (canLoadMore?.(page, records.show_history === 'Y') === false) {

@@ -10,13 +10,13 @@ import {canOpenShared} from '../people/openSharedContent';
 import {CONTENT_KINDS} from './contentKinds';
 import type {TrackSection} from './tracks';
 
-/** Of a row and of the day above the first of them. Where somebody stopped reading is computed from them. */
+/** The height of a row, and of the heading above each day. Where somebody stopped reading is computed from them. */
 export const TRACK_HEIGHT = 70;
 export const DAY_HEIGHT = 50;
 
 type Props = {
   track: BrowseRecord;
-  /** The manager had read so far elsewhere. */
+  /** The manager had read up to this row in the list that this one continues. */
   isMarked?: boolean;
   onPress: () => void;
 };

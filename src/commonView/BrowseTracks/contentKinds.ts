@@ -1,4 +1,4 @@
-/** What managers share, by the code that the servers know. An empty code means all of it. */
+/** The kinds of content that managers share, with the servers' codes for them. The empty code stands for all kinds. */
 export const CONTENT_KINDS = [
   {label: '全部类型', code: ''},
   {label: '财经早报', code: 'CJZB'},

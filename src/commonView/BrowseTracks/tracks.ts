@@ -4,7 +4,10 @@ import {type BrowseRecords, browseRecord} from '../../core/api/visitorProfile';
 export const trackSection = record({title: text, date: text, index: number, data: list(browseRecord)});
 export type TrackSection = Of<typeof trackSection>;
 
-/** The days as a list shows them. A day that `before` ends with goes on there. */
+/**
+ * Makes a section of the list for each day. `before` are the sections that are loaded already. If the first new day is also
+ * their last one, it gets the same `index`.
+ */
 export const sectionsOf = ({day_browse_records}: BrowseRecords, before: TrackSection[] = []): TrackSection[] => {
   const isGoingOn = before.at(-1)?.date === day_browse_records[0]?.date;
   const first = before.length - (isGoingOn ? 1 : 0);

@@ -105,7 +105,7 @@ describe('what a page asks for', () => {
     ]);
   });
 
-  test('nothing that would cover the screen to which the user has turned', () => {
+  test('nothing opens once the user has turned to another screen', () => {
     const choose = jest.spyOn((host as Required<typeof host>).UserModule, 'chooseImage');
     const {screen} = open({url: OURS});
     screen.isResume = false;
@@ -118,7 +118,7 @@ describe('what a page asks for', () => {
     expect(mockPage.heard.at(-1).params).toMatchObject({appName: 'ventaro', reqId: 2});
   });
 
-  test('another web page, with nothing but what a page may say about it', () => {
+  test('another web page opens, with only the parameters that a page may set', () => {
     open({url: OURS});
     send({eventType: 'openWebPage', reqId: 5, url: ` ${THEIRS} `, source: {html: '<script>'}, callback: 'x'});
     const {name, params} = navigation.dispatch.mock.calls[0][0].payload;
@@ -207,7 +207,7 @@ describe('who asks', () => {
     ['null', OURS],
     ['file://', OURS],
     [THEIRS, PackagedPage],
-  ])('%s may not', (url, shown) => {
+  ])('%s may ask for little', (url, shown) => {
     expect(asked(url, shown)).toEqual([
       'closeWebPage',
       'getAppInfo',
@@ -241,10 +241,10 @@ describe('the back key', () => {
   test.each<[string, BrowserPageParams, (screen: BrowserPage) => void, Partial<ReturnType<typeof outcome>>]>([
     ['closes a page with a title bar', {url: ours}, () => load(ours, true), {closed: 1}],
     ['closes our own page until it has loaded', {url: ours, hideHead: true}, () => {}, {closed: 1}],
-    ['is left to our own page', {url: ours, hideHead: true}, () => load(ours), {asked: 1}],
-    ['closes a page of others', {url: THEIRS, hideHead: true}, () => load(THEIRS), {closed: 1}],
+    ['is passed on to our own page', {url: ours, hideHead: true}, () => load(ours), {asked: 1}],
+    ['closes a page that is not ours', {url: THEIRS, hideHead: true}, () => load(THEIRS), {closed: 1}],
     [
-      'leads back from where our page has led',
+      'returns to our page from another one that it has led to',
       {url: ours, hideHead: true},
       () => {
         load(ours);
@@ -262,7 +262,7 @@ describe('the back key', () => {
       {wentBack: 1},
     ],
     [
-      'closes no page that wants to stay',
+      'does not close a page that wants to stay',
       {url: ours},
       () => {
         load(ours);
@@ -271,7 +271,7 @@ describe('the back key', () => {
       {},
     ],
     [
-      'is nothing that a page of others can take',
+      'cannot be taken over by a page that is not ours',
       {url: THEIRS},
       () => {
         load(THEIRS, true);
@@ -343,7 +343,7 @@ test.each([
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
-test('new parameters show another page afresh; what a derived screen has settled stays', () => {
+test('a new address shows the new page with its own title and settings', () => {
   const {screen, reopen} = open({url: OURS, title: '一'});
   reopen({url: OURS, title: '一'});
   expect(screen.state.title).toBe('一');
@@ -355,7 +355,7 @@ test('new parameters show another page afresh; what a derived screen has settled
   ]);
 });
 
-test('a page reads aloud only to somebody who has it before them', () => {
+test('a page reads aloud only while it is in sight', () => {
   const control = jest.spyOn(host.VoiceModule as NonNullable<typeof host.VoiceModule>, 'speechSynthesisControl');
   control.mockImplementation();
   const heard = () => control.mock.calls.splice(0).map(([command]) => command);
@@ -365,7 +365,7 @@ test('a page reads aloud only to somebody who has it before them', () => {
   const read = () => send({eventType: 'speechSynthesis', act: 'start', text: '今日市场'});
   read();
   cover();
-  // The page takes the end for that of its first paragraph.
+  // The page believes that its first paragraph has ended, and goes on with the next one.
   read();
   expect(heard()).toEqual(['start', 'stop']);
   uncover();
@@ -374,7 +374,7 @@ test('a page reads aloud only to somebody who has it before them', () => {
   expect(heard()).toEqual(['start', 'stop']);
 });
 
-test('a page whose process has died gives way to the next one', () => {
+test('after the process of a page has died, the next page shows as usual', () => {
   const {reopen} = open({url: OURS});
   act(() => mockPage.props.onRenderProcessGone?.({} as never));
   shown.getByText('对不起~你访问的页面出现了错误');

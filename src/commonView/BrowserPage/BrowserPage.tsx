@@ -58,7 +58,7 @@ type BrowserTexts = Pick<BrowserPageParams, 'title' | 'subTitle' | 'shareTitle' 
 
 type BrowserState = BrowserTexts & {
   isChoosingDates: boolean;
-  /** What the page has for the user to choose from. */
+  /** For the choice of two days: what is chosen at first, and the first and the last day that can be chosen. */
   dates: {start: string; end: string; first: string; last: string};
 };
 
@@ -93,12 +93,12 @@ export class BrowserPage<Params extends object = object>
   appTitleBarSet = TITLE_BAR_SHOW_DEF;
   layerType = LAYER_TYPE_HARDWARE;
   openWebViewJsBridge = false;
-  /** What the preview of a captured page is told besides. */
+  /** More parameters for the screen that previews a capture of the page. */
   capturePreview: object = {};
-  /** Runs on every page that is loaded. Visitors are known to the pages by the cookie that it sets. */
+  /** A script that runs in every page. For a user who isn't signed in, it sets a cookie by which the pages know them. */
   js = isLogin() ? '' : appendingTempUseridCookie();
   loadSucc = false;
-  /** The back key goes back among the pages that were shown here. */
+  /** The page has asked that the back key returns to the page before it, and doesn't close the screen. */
   interceptBackEvent = false;
   /** The first title that a page had. */
   urlTitle?: string;
@@ -120,7 +120,7 @@ export class BrowserPage<Params extends object = object>
   private unansweredBacks = 0;
   private lastBack = 0;
   private openedUrl?: string;
-  /** What a derived screen has settled, whatever the parameters say. */
+  /** The settings that a derived screen has changed. They stay when the screen gets new parameters. */
   private settled: Partial<PageSettings> = {};
 
   constructor(props: PageProps, context?: unknown) {
@@ -136,7 +136,7 @@ export class BrowserPage<Params extends object = object>
     Object.assign(this, pageSettings(this.params));
   }
 
-  /** They may come from anywhere: a push message, a link, another page. */
+  /** The parameters may come from a push message, a link or another page, so only web addresses are let through. */
   protected get params(): BrowserPageParams {
     const params: BrowserPageParams = (this.props.route ?? (this.context as Route | undefined))?.params ?? {};
     return {...params, url: webAddress(params.url), source: webSource(params.source)};
@@ -176,7 +176,7 @@ export class BrowserPage<Params extends object = object>
     this.speechListener?.remove();
   }
 
-  /** Nothing is read aloud to somebody who has turned to something else. */
+  /** Runs when the screen comes into sight. Returns what runs when it goes out of sight: that stops the page's reading aloud. */
   private comeIntoSight = () => {
     this.isInSight = true;
     return () => {
@@ -209,7 +209,10 @@ export class BrowserPage<Params extends object = object>
     return true;
   }
 
-  /** The page decides. One that hangs, or knows nothing of the key, is closed when the user goes on pressing it. */
+  /**
+   * Leaves it to the page what the back key does. A page that hangs, or doesn't know the key, doesn't react. So the third quick
+   * press closes the screen.
+   */
   private leaveBackToPage(ask?: () => void) {
     const now = Date.now();
     this.unansweredBacks = now - this.lastBack < 1000 ? this.unansweredBacks + 1 : 1;
@@ -229,7 +232,7 @@ export class BrowserPage<Params extends object = object>
   override renderPage(): ReactNode {
     this.url = withoutShareMarker(this.url);
     if (!this.url && !this.source && !this.content) {
-      // There is a way back without an address, too, and from one that was refused.
+      // The address is missing or was refused. The user still needs a way back.
       return this.getParam('url') || this.getParam('source') ? (
         renderLoadErrorView(true, () => this.closePage(), this.props.navigation, true)()
       ) : (
@@ -427,12 +430,13 @@ export class BrowserPage<Params extends object = object>
     const sender = url || this.shown.url;
     const opened = this.source && 'uri' in this.source ? this.source.uri : this.url;
     if (!this.isResume && opensSomething(eventName)) {
-      // The page may wait for it: nothing was done, and no picture chosen.
+      // The page may be waiting for an answer. It is told that nothing was done and no picture chosen.
       this.rspToWeb(isEventType, eventName, {statusCode: 1, localIds: [], reqId: params.reqId});
     } else if (isOwnSender(sender, opened)) {
       this.handleEvent(eventName, params, isEventType);
     } else if (this.isResume && isForEveryPage(eventName, params)) {
-      // Such a page may name itself, but not take the way back from the user; and it may share its pictures, but none of the phone's.
+      // A page that isn't ours may set its title, but not hide the title bar or change what the back key does. It may share a
+      // picture from the web, but no file of the phone.
       const {title, subTitle, picUrl} = params;
       const isTitle = eventName === EVENT_TYPE_CHANGE_TITLE;
       const allowed = isTitle ? {title, subTitle, show: !this.hideHead} : {...params, picUrl: webAddress(picUrl)};
@@ -464,7 +468,7 @@ export class BrowserPage<Params extends object = object>
     }
   }
 
-  /** Goes with a link that its page shares without a picture. */
+  /** The picture for a link that the page shares without one. */
   defaultSharePicture() {
     return '';
   }
@@ -484,7 +488,7 @@ export class BrowserPage<Params extends object = object>
     Toast.show(statusMsg);
   }
 
-  /** Answers a request of the page, in the form that it had. */
+  /** Answers a request of the page, in the same form as the request: see `readMessage`. */
   rspToWeb(isEventType: boolean, eventName: string, params: object) {
     const text = JSON.stringify(
       isEventType ? {params, eventType: eventName} : {params, protocol: `${eventName}-webHandler`},

@@ -23,7 +23,7 @@ type Props = {
   startDate?: string;
   endDate?: string;
   didSelect: (choice: any) => void;
-  /** Asked by a web page, which takes any choice. */
+  /** A web page asks. Any choice is right then, so `ifSpecificationJudge` isn't called. */
   isH5?: boolean;
   /** Checks a choice, and answers with `standardSet` or `changePromptText`. */
   ifSpecificationJudge?: (choice: Choice) => void;
@@ -76,12 +76,12 @@ export class DateRangeSelectModal extends Component<Props, State> {
     return this.props.type === 'redeem' ? {redeemDate: end} : {startDate: start, endDate: end};
   }
 
-  /** Says why the choice won't do. */
+  /** For the owner: refuses the choice, and tells the user why. */
   changePromptText(prompt: string) {
     this.setState({prompt});
   }
 
-  /** Takes the choice. */
+  /** For the owner: accepts the choice. */
   standardSet() {
     this.props.didSelect(this.choice);
     this.props.onRequestClose();

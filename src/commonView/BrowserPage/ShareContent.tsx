@@ -19,12 +19,12 @@ import {Switch} from '../fields/Switch';
 import {openBrowserPage} from './openBrowserPage';
 
 export type ShareContentProps = {
-  /** Gets the channel of every item that the sheet doesn't see to itself. */
+  /** Called with the channel of the tapped item. "复制链接" and "更多" are handled here. */
   onItemClick?: (channel: number) => void;
   isSave?: boolean;
   canCopyLink?: boolean;
   canMore?: boolean;
-  /** What "复制链接" and "更多" hand out. */
+  /** What "复制链接" copies and "更多" shares. */
   linkData?: {linkUrl: string; moreText?: string; morePicUrl?: string};
   /** Offers to add the manager's business card, which is on at first. */
   canShareCard?: boolean;
@@ -32,7 +32,7 @@ export type ShareContentProps = {
   /** Leads to the editor of the business card. */
   navigation?: Navigation;
   cancelClick?: () => void;
-  /** Takes the sheet away, where it lies in a dialog. */
+  /** Closes the dialog around the sheet, if there is one. */
   close?: () => void;
 };
 
@@ -112,7 +112,7 @@ const CardRows = ({onShareCard, navigation, close}: ShareContentProps) => {
         onPress={() => {
           if (navigation) {
             close?.();
-            // On top: navigating would return to the web page that was captured, if there is one below.
+            // `push`, because `navigate` would return to the web page that was captured, if it is open below.
             openBrowserPage(openers(navigation).push, getH5Url('firstknows/aiuser'));
           }
         }}

@@ -5,7 +5,7 @@ import {ShareContent, type ShareContentProps} from './ShareContent';
 export class ShareContentDialog extends BaseDialog<ShareContentProps> {
   private shown?: ShareContentProps;
 
-  /** With `props` the sheet offers what they say instead of its own, until it is next shown. */
+  /** If `props` are given, the sheet uses them in place of the dialog's own, until the next `show`. */
   override show(props?: ShareContentProps) {
     this.shown = props;
     super.show();

@@ -14,7 +14,7 @@ const OURS = 'https://localhost:8080/finance';
 const THEIRS = 'https://news.example.com/';
 const SCREEN = 'zeda://ventaro/FavMainPage?params=e30=';
 
-/** What the phone is asked to open when the page, once it is there, leads to the address. */
+/** What the phone is asked to open when `page` has loaded and then leads to `address`. `next` has begun to load in between. */
 const opened = async (page: string, address: string, isNewWindow: boolean, next?: string) => {
   const open = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true);
   jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true);
@@ -55,12 +55,15 @@ test('a screen that opens new windows itself is told of web pages only, and the 
   expect(open.mock.calls).toEqual([['tel:95555']]);
 });
 
-test('a page that has begun to load one of ours is still itself', async () => {
+test('while the next page loads, the links still count as those of the old one', async () => {
   expect(await opened(THEIRS, SCREEN, false, OURS)).toEqual([]);
   expect(await opened(OURS, SCREEN, false, THEIRS)).toEqual([]);
 });
 
-/** Our page, and what then happens to it. Each step is what the phone tells, and its address. */
+/**
+ * Shows one of our pages, plays the steps, and counts what the phone was asked to open. Most steps are events of the phone,
+ * with an address.
+ */
 const openedAfter = (...steps: ['leadTo' | 'begin' | 'end' | 'goBack', string?][]) => {
   const open = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true);
   const view = createRef<VAWebView>();
@@ -78,7 +81,7 @@ const openedAfter = (...steps: ['leadTo' | 'begin' | 'end' | 'goBack', string?][
   return open.mock.calls.length;
 };
 
-test('no strange server answers with one of our screens, and our page keeps its links', () => {
+test('a foreign server cannot redirect to one of our screens, and the links of our own page still open them', () => {
   const [link, screen, end] = [
     ['leadTo', THEIRS],
     ['leadTo', SCREEN],
@@ -104,7 +107,7 @@ test('no strange server answers with one of our screens, and our page keeps its 
   expect(Object.entries(links).filter(([, count]) => count !== 1)).toEqual([]);
 });
 
-test('a film is not heard on beneath a window', () => {
+test('a film pauses when a window covers the page', () => {
   const film = {pause: jest.fn()};
   jest.spyOn(VAWebView.prototype, 'injectJavaScript').mockImplementation((script) => {
     new Function('window', script)({document: {querySelectorAll: () => [film]}});

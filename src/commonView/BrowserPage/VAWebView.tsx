@@ -17,7 +17,7 @@ const HostWebView = requireNativeComponent<any>('HostWebView');
 /** The platform's names for the `LAYER_TYPE_*` numbers. */
 const LAYERS = ['none', 'software', 'hardware'] as const;
 
-/** Leads to the app's own screens, with any parameters. */
+/** Links of this kind open the app's own screens, with any parameters. */
 const OWN_SCHEME = 'zeda:';
 
 /** The app's web view: the platform's, with the app's own native component inside. */
@@ -28,11 +28,14 @@ export class VAWebView extends Component<VAWebViewProps> {
   private endWatch?: () => void;
   /** The address of the page that the view shows, once there is one. */
   private shown?: string;
-  /** Of the load that has begun last. */
+  /** The address that began to load last. */
   private begun?: string;
-  /** Where the page leads, while that has shown nothing yet. A strange server may answer with a link to one of our screens. */
+  /**
+   * Foreign addresses that a link has led to and that haven't begun to load yet. Their servers may still redirect to one of our
+   * screens, which must not open then.
+   */
   private awaited: string[] = [];
-  /** So may the server of a page that was here before. */
+  /** The view is on its way to an earlier or later page of its history. That page's server may redirect in the same way. */
   private isTurningBack = false;
 
   override componentDidMount() {
@@ -70,7 +73,7 @@ export class VAWebView extends Component<VAWebViewProps> {
     this.webView.current?.goForward();
   }
 
-  /** The navigation state tells it; the view itself can't be asked on Android. */
+  /** Always false, because Android's web view can't be asked. `onNavigationStateChange` tells it. */
   canGoBack() {
     return false;
   }
@@ -86,7 +89,7 @@ export class VAWebView extends Component<VAWebViewProps> {
   private begin = (event: WebViewNavigationEvent) => {
     this.begun = event.nativeEvent.url;
     this.isTurningBack = false;
-    // A step within the page can begin meanwhile.
+    // A step within the page, such as to "#list", begins a load as well. The awaited addresses are then still awaited.
     if (this.awaited.includes(this.begun)) {
       this.awaited = [];
     }
@@ -94,19 +97,22 @@ export class VAWebView extends Component<VAWebViewProps> {
   };
 
   private follow = (state: NavState) => {
-    // Android also tells the end of what never began, such as a download: the page is the same as before.
+    // Android also reports the end of a load that never began, such as a download. The view still shows the same page then.
     const isDownload = !isIPhone && state.url !== this.begun;
     if (isDownload) {
-      // A second tap ends what the first one asked for, and awaits it again.
+      // After two taps on a link, its address is awaited twice. This is the end of the first load, so the second entry stays.
       this.awaited = this.awaited.slice(this.awaited.indexOf(state.url) + 1 || this.awaited.length);
     } else if (!(state.loading && isOwnAddress(state.url))) {
-      // Until one of ours is there, the page before it still runs.
+      // While one of our pages is loading, the page before it still runs. It must not get the rights of ours.
       this.shown = state.url;
     }
     this.props.onNavigationStateChange?.(state);
   };
 
-  /** Hands a link to the app that it belongs to. Ours opens its screens for our own pages only, and while they are looked at. */
+  /**
+   * Has the phone open a link in the app that it belongs to. A link to one of our own screens only works on our own pages, and
+   * only while the page is in sight.
+   */
   private leaveFor(address: string) {
     const {source, isOwnPage = isOwnSender} = this.props;
     const opened = source && 'uri' in source ? source.uri : '';
@@ -120,7 +126,7 @@ export class VAWebView extends Component<VAWebViewProps> {
   private mayLoad: NonNullable<VAWebViewProps['onShouldStartLoadWithRequest']> = (request) => {
     if (request.url.startsWith(OWN_SCHEME)) {
       this.leaveFor(request.url);
-      // It took the place of whatever was awaited.
+      // This link was the answer of the awaited server, so nothing is awaited any more.
       this.awaited = [];
       this.isTurningBack = false;
       return false;
@@ -147,15 +153,16 @@ export class VAWebView extends Component<VAWebViewProps> {
       <WebView
         ref={this.webView}
         {...props}
-        // What is tapped in the page counts as a tap of the app's.
+        // `GestureRoot` ignores a quick second tap, but only if a view has taken the first one. So this view takes it.
         onStartShouldSetResponder={() => true}
         onScroll={onScroll as undefined}
         onNavigationStateChange={this.follow}
-        // The platform hands on what isn't listed here, whichever page it comes from.
+        // The web view has the phone open any address that isn't listed here, without asking `mayLoad`.
         originWhitelist={['http://*', 'https://*', `${OWN_SCHEME}*`]}
         onLoadStart={this.begin}
         onShouldStartLoadWithRequest={this.mayLoad}
-        // So does Android with a link that wants a new window. An iPhone shows it here, unless somebody takes it.
+        // Without this, Android has the phone open each link for a new window, again without asking `mayLoad`. An iPhone shows
+        // the link in this view instead, which is right unless the screen opens new windows itself.
         onOpenWindow={isIPhone && !interceptUrl ? undefined : this.openWindow}
         androidLayerType={LAYERS[layerType]}
         nativeConfig={{component: HostWebView, props: ownProps}}

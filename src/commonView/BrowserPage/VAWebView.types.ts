@@ -29,8 +29,8 @@ export type VAWebViewProps = Omit<WebViewProps, OwnTypes> & {
   openWebViewJsBridge?: boolean;
   /** Android's drawing layer: 0 none, 1 software, 2 hardware. */
   layerType?: number;
-  /** 1 reports a web page that is to have a new window to `onNavigationStateChange` instead of opening it. */
+  /** With 1, a link for a new window isn't opened. `onNavigationStateChange` is told of it instead. */
   interceptUrl?: number;
-  /** Whether a page may open the app's screens by a link; as a rule those that may ask for everything. See `isOwnSender`. */
+  /** Whether a page may open the app's screens by a link. By default only our own pages may: see `isOwnSender`. */
   isOwnPage?: (page: string, opened: string) => boolean;
 };

@@ -5,13 +5,13 @@ import {webAddress} from './pageTrust';
 import type {VAWebViewProps} from './VAWebView.types';
 import {watchPage} from './watchPage';
 
-/** What the phone's web view gives to every page. */
+/** Gives every page the object through which it sends messages, as the phone's web view does. */
 const MESSAGES = `window.ReactNativeWebView = {postMessage: (text) => parent.postMessage(text, '*')};`;
 
 /**
- * A frame stands in for the phone's web view. Into pages of the app's own address it can look and put scripts; all others
- * show, and can send messages. A text in place of an address is such an other page, as it is on the phone: it may come from
- * anyone, and the app's own address would give it the app's cookies and storage.
+ * In a browser, a frame stands in for the phone's web view. It can read pages from the app's own address and run scripts in
+ * them. Other pages it can only show, and receive their messages. HTML text in place of an address is treated as such another
+ * page, as on the phone. It may come from anyone, and must not get the app's cookies and storage.
  */
 export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   static override contextType = NavigationContext;
@@ -19,7 +19,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
 
   private endWatch?: () => void;
   private frame = createRef<HTMLIFrameElement>();
-  /** The app has sent the frame somewhere; else a link in the page has. */
+  /** Whether the app has set the address that is loading. If not, a link in the page has led there. */
   private isOpening = false;
 
   override componentDidMount() {
@@ -39,7 +39,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     this.endWatch?.();
   }
 
-  /** The page, where it can be looked into. */
+  /** The page's document, or null if the page comes from another address: browsers don't let us read it then. */
   private get page() {
     return this.frame.current?.contentDocument ?? null;
   }
@@ -50,7 +50,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
       return '';
     }
     const url = new URL(source.uri, location.href);
-    // Some pages are always asked for over HTTPS, which the server of this page needn't speak.
+    // Some addresses always begin with "https:", but the server that this app was loaded from may not speak HTTPS.
     if (url.host === location.host) {
       url.protocol = location.protocol;
     }
@@ -64,7 +64,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
       return;
     }
     if ('html' in source) {
-      // As on the phone its links start from itself, "#rules" among them, and not from the app's address.
+      // As on the phone, a link such as "#rules" leads to a place in this text, and not to the app's address.
       frame.srcdoc = `<base href="about:srcdoc"><script>${MESSAGES}</script>${source.html}`;
     } else if (this.page?.URL !== this.address) {
       this.isOpening = true;
@@ -83,7 +83,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     if (page?.URL === 'about:blank') {
       return;
     }
-    // The browser shows a page of its own, closed to everyone, where one of ours can't be reached.
+    // If one of the app's own pages can't be reached, the browser shows an error page, which we can't read.
     const hasFailed = !page && this.isOpening && this.address.startsWith(`${location.origin}/`);
     const url = page?.URL ?? (this.isOpening ? this.address : '');
     this.isOpening = false;
@@ -97,8 +97,8 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     inside?.addEventListener('scroll', () =>
       this.props.onScroll?.({nativeEvent: {contentOffset: {y: inside.scrollY}}}),
     );
-    // The back key belongs to the app, wherever the focus is. Taps are told as well, as on the phone: the next one may meet a
-    // screen that this one has opened.
+    // The back key must reach the app even if the page has the focus. Taps are passed on as well, so that the app can ignore a
+    // quick second one. It could hit a screen that the first one has opened.
     inside?.addEventListener('keyup', ({key}) => window.dispatchEvent(new KeyboardEvent('keyup', {key})));
     inside?.addEventListener('pointerdown', this.tellTouch, true);
     inside?.addEventListener('click', this.tellTouch, true);
@@ -126,7 +126,10 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     }
   };
 
-  /** Links and scripts of the page. As on the phone, nobody is asked about the app's own ways, nor about what a form posts. */
+  /**
+   * Runs when a link or a script in the page leads to another page. As on the phone, the screen isn't asked when the app itself
+   * sets an address or goes back, nor when a form is posted.
+   */
   private askForLoad = (event: NavigateEvent) => {
     const {navigationType, destination, formData} = event;
     const isLoad = !destination.sameDocument && navigationType !== 'traverse' && !formData;
@@ -153,10 +156,10 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
 
   injectJavaScript(script: string) {
     const {page} = this;
-    // A drawing is a document without a head, and knows no scripts but those that are said to be HTML's.
+    // The page may be an SVG picture. It has no head, and only runs scripts that are made as HTML elements.
     const element = page?.createElementNS('http://www.w3.org/1999/xhtml', 'script') as HTMLScriptElement | undefined;
     if (element) {
-      // A page may be spoken to before it has loaded to its end.
+      // `MESSAGES` comes first, because this may be the first script that the page gets.
       element.text = `${MESSAGES}${script}`;
       page?.documentElement?.append(element);
       element.remove();
@@ -210,7 +213,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   }
 }
 
-// Frames are 150 high by themselves, and would be no lower.
+// Without `minHeight`, a frame would be at least 150 high.
 const frameStyle = {flex: 1, minHeight: 0, width: '100%', border: 'none'} as const;
 
 const styles = StyleSheet.create({container: {flex: 1, overflow: 'hidden'}});

@@ -22,7 +22,7 @@ type Props = {
   /** The bar lies below the status bar instead of covering it. */
   hideStatus?: boolean;
   backgroundStyle?: StyleProp<ViewStyle>;
-  /** Of the white ground, which may fade away below the texts. */
+  /** The style of the white ground behind the texts, which may be transparent. */
   topStyle?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
   titleStyle?: StyleProp<TextStyle>;
   subTitleStyle?: StyleProp<TextStyle>;

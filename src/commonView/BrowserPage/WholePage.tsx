@@ -9,8 +9,8 @@ import {BrowserPage} from './BrowserPage';
 import {TITLE_BAR_HIDE} from './pageSettings';
 
 /**
- * One of the servers' own pages, which fills the screen from the status bar to its foot and draws its own title bar. There is
- * a way back also while the screen doesn't know yet which page it shows.
+ * One of the servers' own pages. It fills the whole screen and draws its own title bar. Until the screen knows which page to
+ * show, it draws a bar with a back arrow.
  */
 export class WholePage<Params extends object = object> extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {

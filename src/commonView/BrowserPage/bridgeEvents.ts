@@ -50,7 +50,7 @@ import {
 import type {BrowserPageParams} from './pageSettings';
 import {textOf, webAddress} from './pageTrust';
 
-/** The pictures that the user has chosen or cropped since the app started. Pages get at no other file. */
+/** The pictures that the user has chosen or cropped since the app started. Pages can read no other file. */
 const givenPictures = new Set<string>();
 
 type Asked = {
@@ -154,7 +154,10 @@ const listenToSpeech = (page: BrowserPage, {params, reply}: Asked) => {
   setSpeechListener(textOf(params.act));
 };
 
-/** A page that reads one paragraph after another goes on when the first is ended, also because nobody looks any longer. */
+/**
+ * Only while the page is in sight. When the user turns away, the reading is stopped. The page takes that for the end of a
+ * paragraph and asks for the next one.
+ */
 const controlSpeech = (page: BrowserPage, {params}: Asked) => {
   if (page.isInSight) {
     page.hasSpeech = true;
@@ -280,5 +283,5 @@ const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
     reply({isSupport: EVENTLIST.includes(textOf(params.methodName))}),
 };
 
-/** By the names that pages send, which must not reach what every object has. */
+/** A `Map`, because the names come from the pages. In a plain object, "constructor" would find a function, too. */
 export const bridgeEvents = new Map(Object.entries(events));

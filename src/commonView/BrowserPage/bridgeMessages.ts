@@ -24,10 +24,10 @@ export const EVENT_START_SYSTEM_SHARE = 'startSystemShare';
 export const EVENT_SPEECH_SYNTHESIS = 'speechSynthesis';
 export const EVENT_SET_SPEECH_LISTENER = 'setSpeechListener';
 export const EVENT_SHOW_DATE_PICKER = 'showDatePicker';
-/** Asks for one of the others, and is none of them. */
+/** Asks whether the app knows an event. It isn't in `EVENTLIST` itself. */
 export const EVENT_TYPE_ISSUPPORTMETHOD = 'isSupportMethod';
 
-/** What a page may find with "isSupportMethod". Some are answered by derived screens only. */
+/** The events that the app knows, as "isSupportMethod" tells the page. Some are only answered by derived screens. */
 export const EVENTLIST = [
   EVENT_TYPE_CLOSE_WEB_PAGE,
   EVENT_TYPE_GET_APP_INFO,
@@ -72,7 +72,7 @@ export const isForEveryPage = (eventName: string, {type}: EventParams) =>
   ].includes(eventName) ||
   (eventName === EVENT_TYPE_SHARE && type === SHARE_LINK);
 
-/** Whether it opens a screen or a window, which mustn't cover what the user has turned to since. */
+/** Whether the event opens a screen or a window. That must not cover another screen to which the user has turned since. */
 export const opensSomething = (eventName: string) =>
   [
     EVENT_TYPE_JUMP_TO_PDF,

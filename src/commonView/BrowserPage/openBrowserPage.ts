@@ -1,7 +1,7 @@
 import type {Navigate} from '../../core/navigation';
 import type {BrowserPageParams} from './pageSettings';
 
-/** The parameters of the web screen, for `gotoPage`. What `extra` says goes before the others. */
+/** The parameters of the web screen, for `gotoPage`. `extra` adds others, and overrides the first two. */
 export const commonParam = (url: string, hideHead = true, extra: BrowserPageParams | null = null) => ({
   url,
   hideHead,

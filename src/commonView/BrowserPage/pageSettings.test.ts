@@ -6,7 +6,7 @@ const status = `statusHeight=${statusBarHeight}`;
 
 test.each<[string, BrowserPageParams, Partial<PageSettings>]>([
   ['no query', {url: page}, {url: `${page}?bottomBarHeight=0`, appTitleBarSet: 1, hideHead: false, showShare: 1}],
-  ['heights that are there', {url: `${page}?bottomBarHeight=9`}, {url: `${page}?bottomBarHeight=9`}],
+  ['heights that the address has already', {url: `${page}?bottomBarHeight=9`}, {url: `${page}?bottomBarHeight=9`}],
   [
     'a page under the status bar',
     {url: page, hideHead: true, hideStatus: true},
@@ -19,7 +19,7 @@ test.each<[string, BrowserPageParams, Partial<PageSettings>]>([
   ],
   ['an ordinary bar keeps the status bar', {url: `${page}?appTitleBarSet=1&sysStatusBarSet=0`}, {hideStatus: false}],
   [
-    'the address wins',
+    'the address overrides the parameters',
     {url: `${page}?appTitleBarSet=1&showShare=0`, hideHead: true},
     {hideHead: false, appTitleBarSet: 1, showShare: 0},
   ],

@@ -6,7 +6,10 @@ import {IOSBottomBarHeight, statusBarHeight} from '../../tessara/ScreenMetrics';
 /** No title bar: the page has one of its own, or none. */
 export const TITLE_BAR_HIDE = 0;
 export const TITLE_BAR_SHOW_DEF = 1;
-/** Clear above a page that reaches the top, and white once it scrolls. The texts are white, or black, while it is clear. */
+/**
+ * The bar is transparent at first, above a page that begins at the top of the screen, and turns white when the page scrolls.
+ * While it is transparent, its texts are white or black.
+ */
 export const TITLE_BAR_SHOW_TRANS_WHITE = 2;
 export const TITLE_BAR_SHOW_TRANS_BLACK = 3;
 
@@ -32,7 +35,7 @@ export type BrowserPageParams = {
   source?: WebViewProps['source'];
   /** Called when the screen closes itself. */
   callback?: ((result?: any) => void) | null;
-  /** Names a button for the right of the title bar, where none is drawn. */
+  /** Meant for a button at the right of the title bar, but no screen draws one. */
   rightButtonType?: string;
 };
 
@@ -81,6 +84,6 @@ export const pageSettings = ({url = '', ...params}: BrowserPageParams): PageSett
 export const isClear = (appTitleBarSet: number) =>
   appTitleBarSet === TITLE_BAR_SHOW_TRANS_WHITE || appTitleBarSet === TITLE_BAR_SHOW_TRANS_BLACK;
 
-/** "noShare=1" keeps a page from offering to share. It is meant for app stores that review the app, and no page gets it. */
+/** Removes "noShare=1", with which a page offers no sharing. That is only meant for app stores that review the app. */
 export const withoutShareMarker = (url: string) =>
   url.replace(/([?&])noShare=1(&|(?=#|$))/, (_, before: string, after: string) => (after ? before : ''));

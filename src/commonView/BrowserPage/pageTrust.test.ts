@@ -43,7 +43,7 @@ test.each([
 test.each([
   ['http://robot.example/ai/', ['http://robot.example', 'https://robot.example/b']],
   ['https://robot.example/ai/', ['https://robot.example/b']],
-])('who is opened at %s is believed from %j', (address, pages) => {
+])('a page opened at %s is trusted when it speaks from %j', (address, pages) => {
   const senders = ['http://robot.example', 'https://robot.example/b', 'https://robot.example@theirs.example', 'null'];
   expect(senders.filter((page) => isFromServerOf(address, page))).toEqual(pages);
 });

@@ -7,7 +7,7 @@ const PACKAGED = 'file:///android_asset/';
 // Whatever could make another host look like ours ("https://ours.com@theirs.com") doesn't match.
 const hostOf = (address: string) => /^https?:\/\/([^/?#@:\\]+)(:\d+)?([/?#]|$)/i.exec(address)?.[1]?.toLowerCase();
 
-/** Each belongs to some environment. */
+/** The servers of all environments. Only those of the environment in use are trusted. */
 const serverHosts = [
   settings.apiHostProduction,
   settings.apiHostTest,
@@ -21,13 +21,17 @@ const serverHosts = [
 
 const cookieDomain = `.${settings.cookieDomain.toLowerCase().replace(/^\./, '')}`;
 
-/** Over plain HTTP whoever runs the Wi-Fi can speak as any host, but for the phone itself. */
+/**
+ * Over plain HTTP, whoever runs the Wi-Fi can pretend to be any host. So HTTP is only trusted from the phone itself, and in
+ * environments whose servers speak nothing else.
+ */
 const isSafe = (address: string, host: string) =>
   /^https:/i.test(address) || httpOrs() === 'http' || `.${host}`.endsWith('.localhost');
 
 /**
- * The app shows any page: a pasted link, a news site. Ours may ask the app for everything; the others only for what a user
- * would see and could stop. Ours are those of the environment in use, and whatever else gets its session's cookies.
+ * Whether a page is one of ours. The app shows any page, such as a news site. Ours may ask the app for everything, others only
+ * for what the user would see and could stop. Ours come from the servers of the environment in use, and from other hosts that
+ * get the session's cookies.
  */
 export const isOwnAddress = (address: string) => {
   const host = hostOf(address);
@@ -46,23 +50,23 @@ export const isOwnSender = (sender: string, opened: string) =>
 const serverOf = (address: string) => /^\w+:\/\/[^/?#]+/.exec(address)?.[0];
 
 /**
- * Whether the page comes from where the address leads. A server may lead on from HTTP to HTTPS; the other way round anybody
- * on the way could speak as it.
+ * Whether the page comes from the server of the address. That server may redirect from HTTP to HTTPS. A page over HTTP isn't
+ * trusted if the address is HTTPS: anybody on the network could have sent it.
  */
 export const isFromServerOf = (address: string, page: string) =>
   [address, address.replace(/^http:/, 'https:')].map(serverOf).includes(serverOf(page));
 
-/** An address that a page may have the app open or load: never a file, a script or another app's. */
+/** An address that a page may have the app open or load. Empty if it is a file, a script or a link to another app. */
 export const webAddress = (value: unknown) => {
   const address = textOf(value).trim();
   return /^https?:\/\/[^\s/]/i.test(address) ? address : '';
 };
 
-/** The same of a source that a screen is handed. Text in place of an address would run as one of our own pages. */
+/** The same for a screen's `source` parameter. HTML text isn't let through: it would run as one of our own pages. */
 export const webSource = (source: unknown) => {
   const uri = isRecord(source) ? webAddress(source.uri) : '';
   return uri ? {uri} : undefined;
 };
 
-/** What a page sends where a text belongs. Native code would fall over anything else. */
+/** The text that a page has sent. Any other value would crash native code, so it becomes an empty text. */
 export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');

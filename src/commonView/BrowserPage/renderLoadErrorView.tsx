@@ -6,8 +6,8 @@ import {Header} from '../../tessara/Header';
 import {Text} from '../../tessara/Text';
 
 /**
- * Draws what stands in place of a page that can't be loaded. Without a title bar it brings the way back itself, below the
- * status bar if the page reaches up there (`hideStatus`).
+ * Draws what stands in place of a page that can't be loaded. If the screen has no title bar (`hideHead`), this draws one with a
+ * back arrow. It leaves room for the status bar if the page reaches up there (`hideStatus`).
  */
 export const renderLoadErrorView =
   (hideHead: boolean, onRetry: () => void, navigation?: Navigation, hideStatus = false) =>

@@ -5,8 +5,8 @@ import {whileInSight} from '../../core/whileInSight';
 const PAUSE = "window.document?.querySelectorAll('video, audio').forEach((media) => media.pause()); true;";
 
 /**
- * What has to be minded wherever the app shows a web page. Films and sounds would be heard on beneath whatever covers it, and in
- * the background. And somebody may sign in there with another account. Gives what ends the watch.
+ * For every view that shows a web page. Pauses films and sounds when the page goes out of sight: they would still be heard.
+ * Also checks whether the user has signed in with another account on the page. Returns a function that ends the watch.
  */
 export const watchPage = (page: {injectJavaScript(script: string): void}, screen: unknown) => {
   const navigation = screen as Navigation | undefined;

@@ -1,7 +1,7 @@
 import {View} from 'react-native';
 import type {VAWebViewProps} from './VAWebView.types';
 
-/** Where our web views start from. */
+/** The props that our web views share. Each may set others. */
 export const DEFAULT_WEB_VIEW_PROPS: VAWebViewProps = {
   automaticallyAdjustContentInsets: true,
   scalesPageToFit: true,
@@ -11,5 +11,5 @@ export const DEFAULT_WEB_VIEW_PROPS: VAWebViewProps = {
   style: {width: '100%', flex: 1},
 };
 
-/** A page that loads shows nothing of its own. */
+/** Draws nothing while a page loads. By default a web view shows a spinner. */
 export const renderLoadingView = () => <View />;

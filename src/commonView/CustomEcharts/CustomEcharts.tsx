@@ -33,7 +33,7 @@ export class CustomEcharts extends Component<Props, {page: number}> {
     this.webView.current?.injectJavaScript(renderChart(this.props, this.props.onPress !== undefined));
   };
 
-  /** The system ends the processes of hidden pages when memory runs short. */
+  /** When memory runs short, the system ends the processes of hidden pages. The chart then needs a new page. */
   private startAgain = () => {
     this.hasLoaded = false;
     this.setState(({page}) => ({page: page + 1}));

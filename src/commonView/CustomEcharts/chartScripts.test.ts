@@ -71,7 +71,7 @@ test('a function that the phone would lose is refused everywhere', () => {
   expect(() => renderChart({option: {tooltip: {formatter: () => '%'}}})).toThrow("'show source'");
 });
 
-test('the app hears of each point once, whatever refers to what', () => {
+test('the app hears of each point once, even if the event refers to itself', () => {
   const {hear, posted} = run(renderChart({}));
   const event = {type: 'showtip', seriesIndex: 0, dataIndex: 4, self: {}};
   event.self = event;
@@ -88,7 +88,7 @@ test('a finger that scrolls past leaves no figures, one that taps does', () => {
   expect(left).toEqual([]);
   touch.touchstart?.();
   touch.pointercancel?.();
-  // The chart hears of the moves that scroll the page, too.
+  // The chart also hears of the moves that scroll the page, and marks a point again.
   touch.touchend?.();
   expect(left).toEqual(['leave', 'leave']);
 });

@@ -21,9 +21,9 @@ export type ChartProps = {
 export const DEFAULT_HEIGHT = 400;
 
 /**
- * The script that draws the chart in a page that has just loaded, as wide as that: it follows when the phone is turned.
- * `isFollowed`: something outside says what is marked. Else a finger that only scrolls past leaves no mark, and no box with
- * figures.
+ * The script that draws the chart in a page that has just loaded. The chart is as wide as the page, also after the phone was
+ * turned. With `isFollowed`, the app hears of taps, and decides what stays marked. Without it, a finger that only scrolls past
+ * must leave no mark and no box with figures.
  */
 export const renderChart = ({option, height = DEFAULT_HEIGHT}: ChartProps, isFollowed = false) => `
   (() => {
@@ -56,11 +56,11 @@ export const renderChart = ({option, height = DEFAULT_HEIGHT}: ChartProps, isFol
   true;`;
 
 /**
- * The script that gives the drawn chart another option, which is merged into the one it has. Another point may stand where a
- * finger has marked one: only the caller knows whether that is still there.
+ * The script that gives the drawn chart another option, which is merged into the one it has. Then another point may stand where
+ * the user has marked one, so the mark is removed. The caller can set it again with `markedIndex`.
  *
- * A ruler under a finger gives more options than a slow phone can draw. The page draws the newest with every second frame: the
- * finger has the others.
+ * While a finger moves a ruler, options come faster than a slow phone can draw them. So the page draws only the newest one, at
+ * every second frame. The time between is left to the finger.
  */
 export const updateOption = ({option, markedIndex = -1}: ChartProps) => `
   window.draw = () => {
@@ -73,7 +73,10 @@ export const updateOption = ({option, markedIndex = -1}: ChartProps) => `
   window.drawing = window.drawing || requestAnimationFrame(() => requestAnimationFrame(() => window.draw()));
   true;`;
 
-/** The option as the page is to read it: data as data, whatever texts it holds, and only our own functions as code. */
+/**
+ * The option as source code for the page. Texts in it always stay texts, whatever they contain. Only our own functions become
+ * code.
+ */
 const optionSource = (option: ChartProps['option']) => {
   const functions: string[] = [];
   const json = JSON.stringify(option ?? {}, (_key, value) =>

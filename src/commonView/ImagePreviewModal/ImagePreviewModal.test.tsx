@@ -21,10 +21,10 @@ const picture = () => screen.getByLabelText('图片');
 const tap = () => fireEvent.press(picture(), {nativeEvent: {pageX: 10, pageY: 10}});
 
 test.each([
-  ['a tap', tap, false],
-  ['two taps, which enlarge', () => [tap(), tap()], true],
-  ['a finger that draws it down', () => drag(picture(), {dy: 250}), false],
-  ['a finger that thinks better of it', () => drag(picture(), {dy: 20}), true],
+  ['a tap closes it', tap, false],
+  ['two taps enlarge the picture', () => [tap(), tap()], true],
+  ['a finger that draws it far down closes it', () => drag(picture(), {dy: 250}), false],
+  ['a finger that draws it down a little leaves it open', () => drag(picture(), {dy: 20}), true],
 ])('%s', (_name, gesture, isShown) => {
   const preview = open(['a', 'b'], 0);
   gesture();

@@ -13,7 +13,7 @@ import {ShareContentDialog} from '../BrowserPage/ShareContentDialog';
 import {ZoomPicture} from './ZoomPicture';
 
 const SLIDE_MS = 250;
-/** Drawn down so far, or so fast in units a millisecond, it goes away. */
+/** The pictures close when a finger draws them down further than this, or faster than this, in units a millisecond. */
 const FAR_DOWN = 100;
 const FAST_DOWN = 0.5;
 
@@ -28,7 +28,7 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
   private pictures: (ZoomPicture | null)[] = [];
   private shareDialog = createRef<ShareContentDialog>();
 
-  /** Takes the pictures and the one to begin with, for when it is next shown. */
+  /** Sets the pictures, and the one to begin with, for the next `show`. */
   update(urls: string[], index = 0) {
     this.urls = urls;
     this.index = index;

@@ -15,7 +15,7 @@ import {watchWidth} from '../../tessara/watchWidth';
 import {canPush, contain, doubleTapScale, enlarge, type Place, settle, WHOLE} from './zoom';
 
 const DOUBLE_TAP_MS = 250;
-/** What is thrown slides on for so long. */
+/** When the finger lets go, the picture slides on as far as the finger would have moved it in this time. */
 const GLIDE_MS = 150;
 
 type Props = {url: string; onClick: () => void; onLongPress: () => void};
@@ -34,7 +34,7 @@ export class ZoomPicture extends Component<Props> {
   private offset = new Animated.ValueXY();
   private tapTimer?: ReturnType<typeof setTimeout>;
   private endWatch?: () => void;
-  /** Of the gesture, as it was last heard of. Two fingers are `apart`, a single one isn't. */
+  /** The gesture at its last event: how far it had moved, and how far apart two fingers were, or 0 for a single finger. */
   private last = {dx: 0, dy: 0, apart: 0};
 
   override componentDidMount() {
@@ -152,7 +152,7 @@ export class ZoomPicture extends Component<Props> {
 }
 
 const styles = StyleSheet.create({
-  // In a browser, all movement is ours.
+  // Without this, a browser would scroll or zoom the page itself.
   page: {flex: 1, touchAction: 'none'} as object,
   picture: {flex: 1, resizeMode: 'contain'},
 });

@@ -25,7 +25,7 @@ test('a double tap makes a long poster as wide as the window', () => {
   expect([wide, poster].map((fitted) => doubleTapScale(fitted, WINDOW))).toEqual([2, 8]);
 });
 
-test('at its edge, a picture leaves the finger to the next one', () => {
+test('a picture at its edge moves no further, so that the finger can turn to the next one', () => {
   const push = (x: number, dx: number) => canPush({scale: 2, x, y: 0}, dx, wide, WINDOW);
   expect([push(0, 9), push(0, -9), push(200, 9), push(200, -9), push(-200, -9)]).toEqual([
     true,

@@ -19,7 +19,7 @@ export const contain = (picture: Size, window: Size): Size => {
 /** A tall picture, such as a long poster, is only readable when it is as wide as the window. */
 export const doubleTapScale = (fitted: Size, window: Size) => Math.max(DOUBLE_TAP, window.width / fitted.width);
 
-/** Enlarges, while what lies at a point stays there. The point counts from the window's middle. */
+/** Enlarges the picture around the point `at`, which is measured from the window's middle. What lies there stays there. */
 export const enlarge = ({scale, x, y}: Place, factor: number, at: {x: number; y: number}): Place => ({
   scale: scale * factor,
   x: at.x - (at.x - x) * factor,

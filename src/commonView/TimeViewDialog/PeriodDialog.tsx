@@ -2,7 +2,7 @@ import {type RefObject, useMemo} from 'react';
 import {getEndDate} from '../../core/texts/periods';
 import {TimeViewDialog} from './TimeViewDialog';
 
-/** A period by its label, and by its two days where somebody chose those: "yyyy-MM-dd". */
+/** A period: its label, and its first and last day ("yyyy-MM-dd") if the user has chosen them. Otherwise the days are empty. */
 export type Period = {period: string; start: string; end: string};
 
 /** The first and the last day of a period, as the servers are asked for it. */
@@ -11,18 +11,20 @@ export const daysOf = ({period, start, end}: Period) =>
 
 type Props = {
   dialog: RefObject<TimeViewDialog | null>;
-  /** Of four and more, the last one lets the user choose two days. With fewer, the owner closes the dialog. */
+  /**
+   * If there are four or more, the last one lets the user choose two days. If there are fewer, the owner must close the dialog.
+   */
   periods: {date: string; eventId?: string}[];
   chosen: Period;
   onChoose: (chosen: Period, eventId?: string) => void;
   onHide?: () => void;
 };
 
-/** Drops from the top of the screen, and chooses the period that a list is about. */
+/** Drops from the top of the screen, and lets the user choose the period that a list is about. */
 export const PeriodDialog = ({dialog, periods, chosen, onChoose, onHide}: Props) => {
   const {period, start, end} = chosen;
-  // The dialog marks what is chosen in the very list that it is given.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another choice begins with a list of its own.
+  // The dialog changes this list to mark what is chosen. So it gets a copy, and a new one after each choice.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each choice needs a new copy.
   const dateList = useMemo(() => periods.map((one) => ({...one})), [periods, period, start, end]);
   return (
     <TimeViewDialog

@@ -27,17 +27,17 @@ export type DayLook = {
 };
 
 type Props = {
-  /** The calendar opens on its month. */
+  /** The day whose month the calendar shows at first. */
   firstShown: string;
   lookOf: (day: string) => DayLook;
   onDayPress: (day: string) => void;
-  /** Another month, or a year in it, came into view. Gets the month's first day. */
+  /** Called when another page comes into view, with the first day of its month. */
   onMonthChange?: (firstDay: string) => void;
 };
 
 type State = {
   type: PageType;
-  /** Pages are counted from the one shown at first, which shows `origin`. */
+  /** Page 0 shows `origin`, the page before it is -1. */
   page: number;
   origin: Month;
 };
@@ -88,14 +88,14 @@ export class TimeView extends Component<Props, State> {
   }
 
   private turn(pages: number) {
-    // A turn that still runs has nothing but the pages next to this one.
+    // End the last turn if it is still moving: only the pages beside the present one are drawn.
     this.glide.jumpTo(this.placeOf(this.state.page));
     const page = this.state.page + pages;
     this.glide.moveTo(this.placeOf(page));
     this.show(page);
   }
 
-  /** Shows the same place on another scale. */
+  /** Changes between days, months and years. */
   private zoom(type: PageType, month: Month) {
     this.setState(({page}) => ({type, origin: turned(type, month, -page)}));
     this.props.onMonthChange?.(dayText(month));
@@ -220,7 +220,8 @@ const styles = StyleSheet.create({
     height: PAGE_HEIGHT,
     overflow: 'hidden',
     backgroundColor: Colors.white,
-    // In a browser, sideways movement is ours, and a drag selects no text: the next one would carry that text away.
+    // In a browser, the calendar itself follows sideways movement. A drag must select no text: the next drag would move that
+    // text, not the calendar.
     touchAction: 'pan-y',
     userSelect: 'none',
   } as object,

@@ -17,7 +17,7 @@ type Period = {
 
 /** Days are texts such as "2026-03-05". */
 type Choice = {
-  /** The dialog marks the chosen one in this very list. Of four and more, the last lets the user choose two days. */
+  /** The dialog sets `selected` in this very list. If it has four or more periods, the last one lets the user choose two days. */
   dateList?: Period[];
   /** With a list, the chosen period's label. Else the chosen day. */
   date?: string;
@@ -33,9 +33,9 @@ type Props = Choice & {
   data?: string[];
   chooseList?: (label: string, eventId?: string) => void;
   timePress?: (start: string, end: string) => void;
-  /** A day was chosen; or, with false, another month came into view, of which it gets the first day. */
+  /** Called with a chosen day and true, or with the first day of a month that came into view and false. */
   onTouchClick?: (day: string, isDayTap: boolean) => void;
-  /** The owner closes the dialog. */
+  /** Called when the user closes the dialog. The owner must hide it. */
   onCancel?: () => void;
 };
 
@@ -56,7 +56,10 @@ export class TimeViewDialog extends BaseDialog<Props> {
     super.show();
   }
 
-  /** It stays as it is when its owner is drawn anew, unless that really gives another period. */
+  /**
+   * Begins again only if the owner gives another period. If the owner is merely drawn again, what the user has chosen so far
+   * stays.
+   */
   override componentDidUpdate(before: this['props']) {
     const isOtherList = before.dateList !== this.props.dateList && !this.isCalendar;
     if (isOtherList || valuesOf(before) !== valuesOf(this.props)) {

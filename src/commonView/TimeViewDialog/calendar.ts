@@ -6,7 +6,7 @@ export const MONTHTIME = 1;
 export const YEARTIME = 2;
 export type PageType = typeof DAYTIME | typeof MONTHTIME | typeof YEARTIME;
 
-/** Of twelve years, the last one. January is 1. */
+/** The month that a page shows; January is 1. On a page of twelve years, `year` is the last one. */
 export type Month = {year: number; month: number};
 
 /** The month of a day such as "2026-03-05", or the present one where there is no day. */
@@ -18,7 +18,7 @@ export const monthOf = (day: string): Month => {
 
 export const dayText = ({year, month}: Month, day = 1) => `${year}-${addZero(month)}-${addZero(day)}`;
 
-/** What the page so many pages further shows. */
+/** What is shown after turning so many pages. */
 export const turned = (type: PageType, {year, month}: Month, pages: number): Month => {
   if (type !== DAYTIME) {
     return {year: year + pages * (type === YEARTIME ? 12 : 1), month};

@@ -24,12 +24,12 @@ type Props = {
 
 const FADED: string[] = [Colors.red_FF3D3333, Colors.blue_2E6CFF33];
 
-/** The button across the foot of a screen. Its text and colour change through `updateBottom` alone. */
+/** The button across the foot of a screen. To change its text or colour, call `updateBottom`: new props don't. */
 export class BottomButtonBar extends Component<Props> {
   private text = this.props.bottomBtnTxt;
   private background = this.props.bottomBtnBg;
 
-  /** What is empty stays as it was. Without `rerender` it shows when the bar is next drawn. */
+  /** Empty values change nothing. Without `rerender`, the change only shows when the bar is next drawn. */
   updateBottom(text?: string, background?: string, rerender = false) {
     this.text = text || this.text;
     this.background = background || this.background;

@@ -7,7 +7,7 @@ import {Text} from '../../tessara/Text';
 
 type Props = {onPress: () => void; onHide?: () => void};
 
-/** A pill that floats over a list and leads to all of it. */
+/** A round button that floats over a list and opens the whole list. */
 export class DropdownTitleBar extends Component<Props, {text: string; isShown: boolean}> {
   override state = {text: '', isShown: false};
 
@@ -31,7 +31,7 @@ export class DropdownTitleBar extends Component<Props, {text: string; isShown: b
   override render() {
     const {text, isShown} = this.state;
     return (
-      // What can't be seen can't be pressed.
+      // The hidden button is only transparent, so its presses must be switched off.
       <Animated.View style={[styles.place, {opacity: this.opacity}, !isShown && styles.hidden]} aria-hidden={!isShown}>
         <Pressable style={styles.pill} accessibilityRole="button" onPress={this.props.onPress}>
           <Text style={styles.text}>{text}</Text>

@@ -5,12 +5,12 @@ import {Images} from '../../core/Images';
 import {adjustScale, onePx, statusBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-/** With the status bar. */
+/** Including the status bar. */
 export const TITLE_BAR_HEIGHT = 44 + statusBarHeight;
 
 type Props = {
   title?: string;
-  /** It is there from the start, in white, rather than coming with the bar's ground. */
+  /** The title shows from the start, in white. Otherwise it appears together with the white ground of the bar. */
   showsTitle?: boolean;
   /** 0 while the bar is clear, at the top of the page, and 1 once it is white. */
   fade: Animated.Value;
@@ -39,7 +39,7 @@ export const FadingTitleBar = ({title, showsTitle = false, fade, goBack, childre
 
 type FadingProps = {fade: Animated.Value; white: ReactNode; dark: ReactNode};
 
-/** Two looks of one thing in the bar. They change over when it is half white. */
+/** Draws the white or the dark look of something in the bar. They change over when the bar is half white. */
 export const Fading = ({fade, white, dark}: FadingProps) => {
   const between = (...outputRange: number[]) =>
     fade.interpolate({inputRange: [0.4, 0.6], outputRange, extrapolate: 'clamp'});

@@ -12,7 +12,7 @@ export const headerRightViewStyles = StyleSheet.create({
 
 type LeftButton = {
   leftIcon?: ImageSourcePropType;
-  /** What a person would call the icon. */
+  /** Names the icon to users who can't see it. */
   leftLabel: string;
   onLeftButtonPress?: () => void;
 };

@@ -18,11 +18,11 @@ type Props = {
   /** Another page is looked at: its tab was tapped, or a finger has turned to it. */
   onSelected?: (index: number, isTapped: boolean) => void;
   initialPage?: number;
-  /** Where the strip differs from others. */
+  /** Props of the strip of tabs that differ from the usual ones. */
   bar?: Bar;
   /** How a strip that goes on beyond the window's edge fades there. */
   fade?: {width: number; color: string};
-  /** Between the strip and the pages. */
+  /** Drawn between the strip and the pages. */
   band?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };

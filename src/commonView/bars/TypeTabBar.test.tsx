@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Platform} from 'react-native';
 import {TypeTabBar} from './TypeTabBar';
 
-// The second tap comes while the line still moves.
+// With animations, so that the second tap comes while the line still moves.
 Object.defineProperty(Platform, 'isDisableAnimations', {value: false});
 
 test('a tab that is tapped twice is selected once', () => {

@@ -29,9 +29,9 @@ type Props = {
   textColor: ColorValue;
   selectTextColor: ColorValue;
   backgroundColor: ColorValue;
-  /** Of the hairline on top. */
+  /** The colour of the thin line on top. */
   topBgColor: ColorValue;
-  /** Behind the last tab, so that it can come out from under what covers the strip's end. */
+  /** Empty space after the last tab. With it, the tab can scroll out from under the fade at the strip's end. */
   roomAtEnd: number;
 };
 
@@ -98,7 +98,7 @@ export class TypeTabBar extends Component<Props> {
     return this.currIndex;
   }
 
-  /** Selects a tab and brings it into view. The line is the pager's to move. */
+  /** Selects a tab and brings it into view. The line doesn't move: a pager moves it with `scrollSelLine`. */
   setSelectedIndex(index: number) {
     if (index !== this.currIndex) {
       this.currIndex = index;
@@ -121,7 +121,7 @@ export class TypeTabBar extends Component<Props> {
     this.strip.current?.scrollTo({x: Math.max(0, x), animated: true});
   }
 
-  /** Puts the line where a pager stands: on this page, and so much of the way to the next. */
+  /** Puts the line where the pager is: at the page `position`, and `offset` (0 to 1) of the way to the next one. */
   scrollSelLine(position: number, offset: number) {
     this.left.setValue(this.leftOf(position + offset));
   }

@@ -30,7 +30,7 @@ type Props = {
 export class AssetsTemplateSelectAllBar extends Component<Props, {isSelAll: boolean}> {
   override state = {isSelAll: false};
 
-  /** Every row of the list is selected now, or no longer. */
+  /** Call this when all rows have become selected, and when they no longer are. */
   updateSelAll() {
     this.setState(({isSelAll}) => ({isSelAll: !isSelAll}));
   }

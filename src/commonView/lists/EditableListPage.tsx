@@ -23,7 +23,7 @@ import {SwipeDeleteHiddenItem} from './SwipeDeleteHiddenItem';
 
 type EditState = {
   isSetting: boolean;
-  /** The ids of the rows that were ticked. Some may have gone since. */
+  /** The ids of the ticked rows. Some of these rows may have left the list since. */
   ticked: Id[];
 };
 
@@ -40,38 +40,38 @@ export abstract class EditableListPage<
 
   protected list = createRef<CommonListView<Row>>();
   private sheet = createRef<ActionSheetDialog>();
-  /** All rows are to be ticked, once the last has come. */
+  /** The user has ticked "all" while some rows weren't loaded. They are loading now. */
   private awaitsAll = false;
 
   /** What the user is told after a deletion, and what stands on the buttons. */
   protected abstract words: {deleted: string; failed?: string; all?: string; delete?: string};
   protected abstract request: ListRequest<Row>;
   protected abstract idOf(row: Row): Id;
-  /** The server's message is shown where `words` have none for a failure. */
+  /** Deletes the rows on the server. After a failure the user sees `words.failed`, or without it the server's `message`. */
   protected abstract remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void): void;
   protected abstract open(row: Row): void;
   protected abstract renderRow(row: Row): ReactNode;
 
   protected rowStyle?: StyleProp<ViewStyle>;
-  /** Of the button that deletes. */
+  /** The style of the button that deletes. */
   protected buttonStyle?: StyleProp<ViewStyle>;
-  /** How faint the button that manages the rows is when there are none. */
+  /** The opacity of the button "管理" while there are no rows. */
   protected emptyOpacity = 0.5;
   /** The servers give the rows page by page. */
   protected hasPages = false;
-  /** Whoever begins to manage the rows sees the first one. */
+  /** Whether the list scrolls to its top when the user begins to tick rows. */
   protected managesFromTop = false;
 
-  /** Rows have come or gone, or the mode is another. The button that manages them follows. */
+  /** Runs when rows have come or gone, and when ticking begins or ends. The button "管理" must be drawn again then. */
   protected changed() {
     this.forceUpdate();
   }
 
-  /** Some rows have been deleted, and are gone from the list. */
+  /** Runs when rows have been deleted and taken out of the list. */
   protected deleted() {
     this.doOrCancelSet(false);
     if (!this.hasData()) {
-      // Some may have come since the others were loaded.
+      // The server may have new rows by now.
       this.refresh();
     }
   }
@@ -80,7 +80,7 @@ export abstract class EditableListPage<
     return {};
   }
 
-  /** They may have changed on the screens that open from here, or on one that a message has laid above. */
+  /** Loads the rows again: they may have changed on a screen that was opened above this one. */
   override onResume(isInit: boolean) {
     const isAsked = this.list.current?.isIDLE() === false;
     if (!isInit && isAsked && isLogin()) {
@@ -102,7 +102,7 @@ export abstract class EditableListPage<
 
   /** Enters or leaves the mode in which rows are ticked. */
   doOrCancelSet(isSetting: boolean) {
-    // A row that was swiped open would stay beside its place.
+    // Closes a row that was swiped open. Otherwise it would stay so.
     this.list.current?.getSubListRef()?.onRowPress();
     this.setState({isSetting, ticked: []}, () => this.changed());
   }
@@ -115,7 +115,7 @@ export abstract class EditableListPage<
     }
   }
 
-  /** The button that begins and ends the ticking. `end` stands on it meanwhile. */
+  /** The button "管理", with which the user begins to tick rows. While they do, its text is `end`. */
   protected renderManageButton(end: string, picture?: ImageSourcePropType) {
     const {isSetting} = this.state;
     const isEmpty = !this.hasData();
@@ -137,7 +137,7 @@ export abstract class EditableListPage<
     return this.rows.map((row) => this.idOf(row)).filter((id) => this.state.ticked.includes(id));
   }
 
-  /** Whether rows are left that nobody has scrolled to. */
+  /** Whether the server has more rows than are loaded. */
   private get hasMore() {
     return this.hasPages && this.list.current?.hasMore === true;
   }
@@ -170,7 +170,7 @@ export abstract class EditableListPage<
     }
   };
 
-  /** Only what can be seen is ticked, and so deleted: the rows that are missing are loaded before. */
+  /** Ticks all rows. If some aren't loaded, they are loaded first: nobody should delete rows that they can't see. */
   private tickAll() {
     this.awaitsAll = this.hasMore;
     if (this.awaitsAll) {
@@ -183,7 +183,7 @@ export abstract class EditableListPage<
   }
 
   private takePage(isSucc: boolean) {
-    // Whoever has tapped the overlay away no longer waits.
+    // If the user has closed the loading overlay, they don't want to wait for all rows.
     this.awaitsAll &&= this.isLoading;
     if (this.awaitsAll && isSucc) {
       this.tickAll();
@@ -196,7 +196,7 @@ export abstract class EditableListPage<
 
   private askToDelete = () => {
     if (this.isLoading) {
-      // More may be ticked in a moment than this question would be about.
+      // More rows may be ticked in a moment. The question wouldn't be about those.
       return;
     }
     this.postEvent(ID_DELETE);

@@ -1,8 +1,9 @@
 import {Animated, type ScrollView} from 'react-native';
 
 /**
- * Lists that take turns in one page that scrolls. Each is found where it was left, already while a finger draws it in: until
- * it is shown, it is moved by as much as the page stands elsewhere.
+ * Remembers the places of several lists on tabs that scroll with the same page. When the user returns to a list, the page
+ * scrolls to where that list was left. While a finger still draws the list in, the page can't do so yet. Until then the list
+ * itself is shifted up or down, so that it shows the right rows already.
  */
 export class ListPlaces {
   /** How far the page scrolls until its headings stay at the top. */
@@ -26,7 +27,7 @@ export class ListPlaces {
     this.passed[this.index] = Math.max(0, y - this.top);
   }
 
-  /** To be called while others than the shown list are in sight. */
+  /** Shifts the lists that aren't selected. Call it while a finger draws one of them in. */
   align() {
     if (this.alignedAt === this.y) {
       return;
@@ -38,20 +39,20 @@ export class ListPlaces {
     }
   }
 
-  /** Another list is shown. Tells where the page has to stand for it. */
+  /** Selects another list, and returns how far the page must scroll for it. */
   show(index: number) {
     this.index = index;
     const passed = this.passed[index] ?? 0;
     return passed > 0 ? this.top + passed : Math.min(this.y, this.top);
   }
 
-  /** All lists begin anew. Tells where the page has to stand for their first rows. */
+  /** Sends all lists back to their first rows, and returns how far the page must scroll for that. */
   reset() {
     this.passed.fill(0);
     this.alignedAt = undefined;
     return Math.min(this.y, this.top);
   }
-  /** Has the page stand there at once. */
+  /** Scrolls the page without an animation. */
   scrollTo(y: number, page: ScrollView | null) {
     this.follow(y);
     this.align();

@@ -11,14 +11,14 @@ import {PeriodButton} from '../TimeViewDialog/PeriodButton';
 import {daysOf, type Period, PeriodDialog} from '../TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../TimeViewDialog/TimeViewDialog';
 
-/** Of the search field above the list. Scrolled so far, the period stays at the top. */
+/** The height of the search field above the list. When the list has scrolled this far, the period button stays at the top. */
 const SEARCH_HEIGHT = 44;
 
 export type PeriodState = Period & {isScrolled: boolean};
 
 /**
- * What happened in a period, below a field that leads to a search. When that has scrolled away, a button in the title bar
- * does the same. A subclass says what the rows are and how they are asked for.
+ * A list of what happened in a period, below a field that opens a search. When the field has scrolled away, a button in the
+ * title bar opens the search. A subclass says what the rows are and how they are loaded.
  */
 export abstract class PeriodListPage<
   Row,
@@ -26,7 +26,7 @@ export abstract class PeriodListPage<
   Params extends object = object,
 > extends BasePage<PeriodState & More, Params> {
   protected abstract periods: {date: string; eventId: string}[];
-  /** The one to begin with. */
+  /** The period that is shown at first. */
   protected abstract usual: Period;
 
   protected list = createRef<CommonListView<Row>>();
@@ -36,7 +36,7 @@ export abstract class PeriodListPage<
   private scrollY = 0;
 
   protected ground: string = Colors.gray_F5F5F7;
-  /** Of the period button, when it stays at the top. */
+  /** The style of the bar with the period button, when it stays at the top. */
   protected barStyle: StyleProp<ViewStyle> = styles.bar;
 
   protected abstract search: () => void;
@@ -46,7 +46,7 @@ export abstract class PeriodListPage<
     super.componentDidMount();
     this.postEvent(this.usualEvent);
     this.listen(NEW_DAY, () => {
-      // Only days that somebody has chosen are still the same.
+      // "近7日" means other days now. Days that the user has chosen don't change.
       if (!this.state.start) {
         this.ask({});
       }
@@ -62,7 +62,7 @@ export abstract class PeriodListPage<
     return daysOf(this.state);
   }
 
-  /** Asks for other rows: the old ones must not stand under the new heading. */
+  /** Changes the state and loads the rows for it. The old rows go at once, because they don't belong to the new heading. */
   protected ask(change: Partial<PeriodState & More>, done?: () => void) {
     this.setState({...change, isScrolled: false} as PeriodState & More, () => {
       this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
@@ -71,7 +71,7 @@ export abstract class PeriodListPage<
     });
   }
 
-  /** Begins with the usual period, perhaps with something else that was changed. */
+  /** Returns to the usual period. `change` may change other state as well. */
   protected askUsual(change?: Partial<More>) {
     this.postEvent(this.usualEvent);
     this.ask({...this.usual, ...change} as Partial<PeriodState & More>);

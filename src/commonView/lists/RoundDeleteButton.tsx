@@ -5,7 +5,7 @@ import {Icon} from '../../tessara/Icon';
 
 export const ROUND_DELETE_WIDTH = 75;
 
-/** What a row uncovers that was swiped aside. */
+/** The button that appears when a row is swiped aside. */
 export const RoundDeleteButton = ({onPress}: {onPress: () => void}) => (
   <View style={styles.behind}>
     <TouchableOpacity style={styles.button} accessibilityRole="button" accessibilityLabel="删除" onPress={onPress}>

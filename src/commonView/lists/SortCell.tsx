@@ -14,7 +14,7 @@ const meanings = {[SORT_TYPE_ASC]: '升序', [SORT_TYPE_DES]: '降序'};
 
 type Props = {
   title: string;
-  /** While the list is sorted by this column. */
+  /** Only set while the list is sorted by this column. */
   order?: SortOrder | null;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;

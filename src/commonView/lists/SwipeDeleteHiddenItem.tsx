@@ -14,7 +14,7 @@ export type HiddenDeleteProps<Item> = {
   onRowDelete: (item: Item) => void;
 };
 
-/** The first press opens the row by `width`, which makes room to ask. The second one deletes it. */
+/** The first press opens the row further, by `width`, and asks whether to delete it. The second one deletes it. */
 export const useDeleteTwice = <Item,>(
   {data: {item, index}, rowMap, onRowDelete}: HiddenDeleteProps<Item>,
   width: number,

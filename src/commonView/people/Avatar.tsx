@@ -14,7 +14,7 @@ type Props = {
 /** Somebody's picture in a circle. */
 export const Avatar = ({image, size = 50, name}: Props) => {
   const circle = {width: size, height: size, borderRadius: size / 2};
-  // Messages and web pages open screens about people too, with whatever they hold.
+  // A push message or a web page may have opened the screen, with any value for the picture.
   const uri = typeof image === 'string' && image !== '0' ? image : '';
   if (name === undefined || uri) {
     return <ImageView style={circle} source={{uri: uri || undefined}} defImg={Images.def_head_pic} />;

@@ -4,7 +4,10 @@ import {contentOf} from '../../core/texts/contentOf';
 import {Text} from '../../tessara/Text';
 import {WordTag} from '../labels/WordTag';
 
-/** Which part of a shared page it was: the kind on a tag, then the name. Nothing where the whole page is meant. */
+/**
+ * Names the part of a shared page that a visitor looked at: its kind on a tag, then its name. Draws nothing if the whole page
+ * is meant.
+ */
 export const ContentLine = ({description}: {description?: string}) => {
   const content = contentOf(description);
   return content ? (

@@ -7,13 +7,13 @@ type Props = {
   label: string;
   value?: number | string;
   size?: number;
-  /** The side at which the first and the last of a row stand. */
+  /** In a row, the first figure stands at the left edge and the last one at the right. */
   align?: 'flex-start' | 'center' | 'flex-end';
   /** Beside the label. */
   children?: ReactNode;
 };
 
-/** How often or how long somebody did something, over what it was. */
+/** A figure with its label below, such as how often somebody did something. */
 export const CountFigure = ({label, value, size = 18, align = 'center', children}: Props) => (
   <View style={[styles.figure, {alignItems: align}]}>
     <Text style={[styles.value, {fontSize: size}]}>{value ?? '--'}</Text>

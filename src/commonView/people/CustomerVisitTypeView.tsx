@@ -55,7 +55,7 @@ type Props = {
 const valuesOf = (props: Props): (number | undefined)[] =>
   props.type === 'analysis' ? props.data : FIELDS[props.type].map((field) => props.data[field]);
 
-/** Whether there is anything to draw: shares that are all nothing make no ring. */
+/** Whether there is anything to draw. If all shares are 0, there is no ring. */
 export const hasShares = (data?: Shares | null) => Object.values(data ?? {}).some((share) => (share ?? 0) > 0);
 
 /** How somebody's visits are spread, as a ring with its legend. */
@@ -63,8 +63,8 @@ export const CustomerVisitTypeView = (props: Props) => {
   const {titleArray, colorArray, contentHeight = 200} = props;
   const values = valuesOf(props);
   const text = JSON.stringify([colorArray, values]);
-  // Shares that are asked for again are most often the same: the ring is then left as it stands.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the text says all of it.
+  // Shares that are loaded again are mostly the same. Then the ring isn't drawn again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the text holds both values.
   const option = useMemo(
     () =>
       ringOption(

@@ -24,7 +24,7 @@ test.each(cases)('a product of the kind %s (monetary: %s) is marked %s and opens
   expect(urls).toEqual(page ? [expect.stringContaining(`/${page}?`)] : []);
 });
 
-test("the institution's own product has no page, and says so", () => {
+test('for a product that the institution has entered itself, a toast says that there is no page', () => {
   const {navigation} = playNavigation();
   const show = jest.spyOn(Toast, 'show');
   render(<IntentionProductCard name="稳健" code="1" type="bank" custom navigation={navigation} />);

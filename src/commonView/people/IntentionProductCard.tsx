@@ -85,11 +85,11 @@ const KINDS: Partial<Record<string, Kind>> = {
 const OTHER_KIND: Kind = {label: '其他', color: '#595959', ground: '#f5f5f5'};
 
 type Props = Product & {
-  /** Before the product's page is opened. */
+  /** Called before the product's page is opened. */
   pressTitle?: () => void;
   navigation?: Navigation;
   style?: StyleProp<ViewStyle>;
-  /** Right of the name, which then isn't a title. */
+  /** Drawn to the right of the name, which then isn't bold. */
   children?: ReactNode;
 };
 

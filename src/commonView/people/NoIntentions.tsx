@@ -5,7 +5,7 @@ import {Text} from '../../tessara/Text';
 
 type Props = {title: string; hints: string[]; picture: ImageSourcePropType};
 
-/** Stands where nobody seems about to buy anything, and tells what leads there. */
+/** Shown when no client seems about to buy anything. The hints tell the manager how to change that. */
 export const NoIntentions = ({title, hints, picture}: Props) => (
   <View style={styles.empty}>
     <View style={styles.question}>

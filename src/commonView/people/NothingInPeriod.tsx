@@ -3,7 +3,7 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 
-/** Stands in a list that a period leaves empty. `onReset` brings back the usual one, where another was chosen. */
+/** Shown in a list that has nothing in the chosen period. `onReset` returns to the usual period, if another one is chosen. */
 export const NothingInPeriod = ({onReset}: {onReset?: () => void}) => (
   <View style={styles.empty}>
     <Image source={Images.noData} />

@@ -3,10 +3,10 @@ import {openBrowserPage} from '../BrowserPage/openBrowserPage';
 
 type SharedContent = {content_type?: string; page_address?: string};
 
-/** The manager's shop may have no address of its own: it has a screen in the app. */
+/** The manager's shop opens on a screen of the app, so it needs no address. */
 const SHOP = 'AIMP';
 
-/** Whether there is anything to be seen of what was shared. */
+/** Whether the app can show what was shared. */
 export const canOpenShared = ({content_type, page_address}: SharedContent) =>
   Boolean(page_address) || content_type === SHOP;
 

@@ -10,11 +10,13 @@ export type FoundFund = {name: string; code: string};
 
 export const PAGE_SIZE = 20;
 
-/** Finds a fund to do something with it. A subclass says what a choice leads to, and may look for funds elsewhere. */
+/**
+ * A search in which the user chooses a fund. A subclass says what to do with it (`choose`), and may search elsewhere (`find`).
+ */
 export abstract class FundSelectPage<Params extends object = object> extends SearchBasePage<FoundFund, Params> {
   override placeholder = '基金简称/代码/拼音';
 
-  /** Answers a page of funds, counted from 0, and how many there are; nothing when that failed. */
+  /** Loads a page of funds; the first page is 0. `answer` gets the funds and their total number, or nothing after a failure. */
   protected find(page: number, word: string, answer: (funds?: FoundFund[], total?: string | number) => void) {
     fundSearchProducts('公募基金', PAGE_SIZE, page * PAGE_SIZE, word, (isSucc, funds) => {
       if (isSucc) {

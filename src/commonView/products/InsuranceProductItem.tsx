@@ -11,7 +11,7 @@ import {ProductRow} from './ProductRow';
 
 type Props = {
   insurance: InsuranceProduct | FavouriteInsurance;
-  /** What a tap counts as. */
+  /** The id of a tap in the statistics. */
   itemPressId?: string;
   pageName?: string;
   /** Handed to the product's page. */

@@ -9,7 +9,7 @@ import {changeOf} from './yieldOf';
 
 type Props = {
   fundProduct: PrivateFund;
-  /** What a tap counts as. */
+  /** The id of a tap in the statistics. */
   itemPressId?: string;
   pageName?: string;
   /** Handed to the fund's page. */

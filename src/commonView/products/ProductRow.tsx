@@ -8,7 +8,7 @@ type Props = {
   /** Under the name, in grey. */
   note?: string;
   height?: number;
-  /** The row's share for the name, beside those of its figures. */
+  /** How much of the row's width the name gets. The figures have a `share` in the same way. */
   nameShare?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -16,7 +16,7 @@ type Props = {
   onLongPress?: () => void;
 };
 
-/** A product in a list: its name, and beside it what stands below the list's other headings. */
+/** A product in a list: its name, and beside it its figures, each below a heading of the list. */
 export const ProductRow = ({name, note, height = 86, nameShare = 2, style, children, onPress, onLongPress}: Props) => (
   <Pressable
     style={({pressed}) => [styles.row, {height}, style, pressed && styles.pressed]}
@@ -51,7 +51,7 @@ type FigureProps = {
 export const ProductFigure = ({text, color = Colors.black_323232, note, share = 1, isLeft}: FigureProps) => (
   <View style={[styles.figure, {flex: share}, isLeft && styles.left]}>
     <Text style={[styles.value, {color}]} numberOfLines={2}>
-      {/* A long range breaks between its figures. */}
+      {/* Lets a long range such as "3.5%~4.2%" break after the "~". */}
       {text.replace('~', '~\u200b')}
     </Text>
     {note ? <Text style={styles.note}>{note}</Text> : null}

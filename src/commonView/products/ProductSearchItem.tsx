@@ -60,25 +60,25 @@ type ProductSearchItemProps = {
   /** In searches for what can be watched: "fund", "bond" or "stock". */
   ptype?: string;
   navigation?: Navigation;
-  /** Its first occurrence stands out. */
+  /** Highlighted where it first occurs in the row. */
   searchWord?: string;
   /** The code stands below the name. */
   codePosition?: boolean;
   showFav?: boolean;
-  /** Where there is no star. */
+  /** Drawn in place of the star, without `showFav`. */
   rightView?: ReactNode;
   itemOpacity?: number;
   /** Codes whose rows are never dimmed. */
   codeList?: string[];
-  /** Takes the product where one is chosen. */
+  /** Called with the product, in searches where the user chooses one. */
   didSelect?: (item: SearchHit) => void;
   /** Handed to the product's page. */
   callback?: () => void;
-  /** Whenever the row is used. */
+  /** Called whenever the user taps something in the row. */
   onOperate?: () => void;
 };
 
-/** A product that was found: its name, perhaps its code, and a star that subclasses know how to fill. */
+/** A product that was found: its name, perhaps its code, and a star. Subclasses say what a tap on the star does. */
 export class ProductSearchItem<Props extends ProductSearchItemProps = ProductSearchItemProps> extends Component<Props> {
   update() {
     this.forceUpdate();
@@ -138,7 +138,7 @@ export class ProductSearchItem<Props extends ProductSearchItemProps = ProductSea
     if (!codePosition) {
       return getSearchKeyText(code ? `${item.name}   (${code})` : item.name, searchWord, styles.line, styles.found);
     }
-    // A word may begin in the name and end in the code: it belongs to the line on which it begins.
+    // The searched word may begin in the name and end in the code. Then only its part in the name is highlighted.
     const start = searchWord ? (item.name + code).indexOf(searchWord) : -1;
     const inName =
       start >= 0 && start < item.name.length ? item.name.slice(start, start + (searchWord?.length ?? 0)) : '';

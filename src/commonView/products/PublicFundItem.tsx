@@ -36,7 +36,7 @@ export class Fund {
   }
 }
 
-/** How the columns share the row. A list's headings stand over them, between the same margins. */
+/** How the columns share the width of a row. The headings above a list share theirs in the same way. */
 export const FUND_COLUMNS = {name: 140, value: 83, change: 76, right: 50} as const;
 
 export const PUBLIC_FUND_ROW_HEIGHT = 68;
@@ -58,7 +58,9 @@ export type PublicFundItemProps = {
   navigation?: Navigation;
 };
 
-/** A public fund in a list. Where funds are chosen, a subclass takes the tap and the column at the right. */
+/**
+ * A public fund in a list. For lists in which the user chooses funds, a subclass changes what a tap does and the right column.
+ */
 export class PublicFundItem<Props extends PublicFundItemProps = PublicFundItemProps> extends Component<Props> {
   fundsDetailPress() {
     const {fund, fundType, navigation} = this.props;

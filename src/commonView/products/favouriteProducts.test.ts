@@ -27,7 +27,7 @@ test.each<[FavouriteBankProduct['预期收益率下限'], FavouriteBankProduct['
   expect(bank({预期收益率下限: low, 银行理财产品年化收益率汇总: summary}).return_rate).toBe(range);
 });
 
-test('days become moments, and what is no day none', () => {
+test('a day becomes a time, and a text that is no day becomes 0', () => {
   const {end_date, income_date} = bank({销售截止日期: '20240131', 货币型产品收益率日期: '20240131'});
   expect(end_date).toBe(new Date(2024, 0, 31).getTime() / 1000);
   expect(income_date).toBe(Date.UTC(2024, 0, 31));

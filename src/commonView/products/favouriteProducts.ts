@@ -12,7 +12,7 @@ const isFavourite = <Favourite extends object>(row: object): row is Favourite =>
 const isMissing = (value: Figure) => value == null || value === '' || value === '--';
 const isEmpty = (value: Figure) => isMissing(value) || isNoneOrZero(value);
 
-/** Products without a fixed term have a very long one. */
+/** The servers write this very long term for products that have no fixed one. */
 export const isWithoutTerm = (term: Figure) => Number(term) === 999999;
 
 const termInDays = (days: Figure) => {
@@ -22,7 +22,7 @@ const termInDays = (days: Figure) => {
   return isWithoutTerm(days) ? '无固定期限' : `${days}天`;
 };
 
-/** One yield, or from the lowest to the one summed up: "3.5%~4.2", as the row adds the last "%". */
+/** One yield, or a range such as "3.5%~4.2". The row adds the last "%". */
 const yieldRange = (low: Figure, summary: Figure) => {
   if (isEmpty(low) && isEmpty(summary)) {
     return '--';

@@ -1,6 +1,6 @@
 import {asWritten, type Figure, GAIN, getSymbolByValue, LOSS, NO_FIGURE, numberOf} from '../../core/texts/money';
 
-/** What a product promises to yield, in percent, which may be a range. It is a gain, however small. */
+/** The yield that a product promises, in percent. It may be a range, and always has the colour of a gain. */
 export const yieldOf = (value: Figure, needPlusSign = false) =>
   Number.isNaN(numberOf(value))
     ? NO_FIGURE
@@ -12,7 +12,7 @@ export const changeOf = (value: Figure) => {
   if (Number.isNaN(change)) {
     return NO_FIGURE;
   }
-  // Rounded first: what reads as zero is no loss.
+  // Rounded first, so that a change that reads "0.00%" isn't drawn as a loss.
   const rounded = Number(change.toFixed(2));
   const text = `${rounded.toFixed(2)}%`;
   return rounded < 0 ? {text, color: LOSS} : {text: `+${text}`, color: GAIN};

@@ -7,7 +7,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** Stands in the title bar for a search field that scrolls away with the page. */
+/** A search button in the title bar, which appears while the search field scrolls away with the page. */
 export const FadingSearchButton = ({opacity, onPress}: Props) => (
   <Animated.View style={{opacity}}>
     <TouchableOpacity style={styles.button} accessibilityRole="button" accessibilityLabel="搜索" onPress={onPress}>

@@ -40,7 +40,7 @@ beforeEach(async () => {
   await AsyncStorage.clear();
 });
 
-test('searches what stands still, and shows the answer to the last word only', async () => {
+test('searches when the user stops typing, and shows the answer to the last word only', async () => {
   await open();
   await search('白', 100);
   await search('白酒');
@@ -57,7 +57,7 @@ test('a damaged history shows the words that it still holds', async () => {
   expect(words()).toEqual(['白酒', '红利']);
 });
 
-test('says of no word that it was not found before it was searched', async () => {
+test('does not call a word not found before it was searched', async () => {
   await open();
   await search('白酒');
   act(() => asked[0]?.done(true, []));
@@ -89,9 +89,9 @@ test('remembers the last ten words, the newest first', async () => {
 });
 
 test.each([
-  {name: 'all that it grew from', typed: ['白', '白酒', '白酒指', '白酒', '新能源'], kept: ['新能源', '白酒']},
-  {name: 'the letters of its sound', typed: ['bai', "bai'jiu", '白酒', '白酒zhi', '白酒指'], kept: ['白酒指']},
-  {name: 'what was left while it was erased', typed: ['白酒指', '白酒', '白', '', '白'], kept: ['白', '白酒指']},
+  {name: 'the beginnings of it', typed: ['白', '白酒', '白酒指', '白酒', '新能源'], kept: ['新能源', '白酒']},
+  {name: 'the letters typed for it', typed: ['bai', "bai'jiu", '白酒', '白酒zhi', '白酒指'], kept: ['白酒指']},
+  {name: 'what was left of it while it was erased', typed: ['白酒指', '白酒', '白', '', '白'], kept: ['白', '白酒指']},
   {name: 'the blanks around it', typed: ['白酒', '白酒 ', ' '], kept: ['白酒']},
 ])('remembers a word once it is finished, not $name', async ({typed, kept}) => {
   await open();

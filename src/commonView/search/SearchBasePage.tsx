@@ -16,14 +16,14 @@ const MAX_HISTORY = 10;
 type SearchParams = {
   rightTitle?: string;
   placeholder?: string;
-  /** What is searched for at once. */
+  /** A word that is searched as soon as the screen opens. */
   searchKeyWord?: string;
-  /** Gets what was chosen; nothing when the search was left. */
+  /** Called with what the user has chosen, or with nothing when they leave the search. */
   callback?: (result?: any) => void;
 };
 
 /**
- * What every search screen is: it searches while the user types and may remember what was searched. A subclass gives
+ * The base of the search screens. It searches while the user types, and can remember the searched words. A subclass gives
  * `request` and `renderSearchItem`, or draws results of its own in `renderSearchContent`.
  */
 export class SearchBasePage<
@@ -31,19 +31,19 @@ export class SearchBasePage<
   Params extends object = object,
   Props extends object = object,
 > extends BasePage<object, SearchParams & Params, Props> {
-  /** Of the button beside the field. Without a text there is none. */
+  /** The text of the button beside the field. If it is empty, there is no button. */
   rightTitle = text(this.getParam('rightTitle')) ?? '取消';
   placeholder = text(this.getParam('placeholder')) ?? '';
   searchKeyWord = text(this.getParam('searchKeyWord')) ?? '';
   autoFocus = true;
   returnKeyType: TextInputProps['returnKeyType'] = 'search';
-  /** How many results there are, as their first page says. While it is set, the screen tells. */
+  /** The number of results, which comes with their first page. The screen shows it unless it is empty. */
   total: string | number = '';
-  /** An empty box lists everything, rather than nothing. */
+  /** Whether the screen lists everything while the field is empty. Otherwise it lists nothing then. */
   listsAll = false;
   /** The word that the results belong to. The user may be typing the next one. */
   searchedWord = '';
-  /** Where the words are stored. A screen without it remembers none. */
+  /** The key under which the searched words are stored. A screen without one remembers none. */
   historySaveKey = '';
   /** The newest first. */
   historyData: string[] = [];
@@ -53,9 +53,9 @@ export class SearchBasePage<
   searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
 
   private isHistoryLoaded = false;
-  /** The word that is being typed: what it grows into takes its place in the history. */
+  /** The last word, while the user is still typing. A longer word that begins with it replaces it in the history. */
   private unfinished = '';
-  /** What stood in the box before it was erased letter by letter. */
+  /** The word that stood in the field before the user began to erase it letter by letter. */
   private erased = '';
 
   /** Fetches a page of results for `searchKeyWord`. */
@@ -85,7 +85,7 @@ export class SearchBasePage<
     const stored = parseStored(await getValue(this.historySaveKey));
     this.isHistoryLoaded = true;
     if (Array.isArray(stored) && !this.isUnmount) {
-      // A word may have been searched meanwhile.
+      // The user may have searched a word while the stored ones were being read.
       const words = stored.filter((word) => word && typeof word === 'string');
       this.historyData = [...new Set([...this.historyData, ...words])].slice(0, MAX_HISTORY);
       this.update();
@@ -93,7 +93,7 @@ export class SearchBasePage<
   }
 
   saveHistory() {
-    // Who leaves at once must not lose what is still being read.
+    // Until the stored words have been read, saving would overwrite them.
     if (this.historySaveKey && this.isHistoryLoaded) {
       saveValue(this.historySaveKey, JSON.stringify(this.historyData));
     }
@@ -108,7 +108,7 @@ export class SearchBasePage<
     this.timer = undefined;
   }
 
-  /** Takes a word, and searches it unless another follows soon. */
+  /** Puts a word into the field, and searches it if the user types nothing more for a moment. */
   onEdit(word = '', refresh = true) {
     this.searchKeyWord = word;
     if (refresh) {
@@ -129,6 +129,7 @@ export class SearchBasePage<
     }
   }
 
+  /** Puts a word into the history. An empty field brings back the word that was erased: the user may want it again. */
   private remember(word: string) {
     const {unfinished, erased} = this;
     const isErased = unfinished.startsWith(word);
@@ -146,7 +147,7 @@ export class SearchBasePage<
     this.historyData = [remembered, ...others];
   }
 
-  /** Who leaves, by whatever way, or looks at a result has finished typing. */
+  /** When the user leaves the screen or opens a result, the word is finished. The next one doesn't replace it in the history. */
   override onStop() {
     this.unfinished = '';
     this.erased = '';
@@ -298,7 +299,7 @@ export class SearchBasePage<
   }
 
   private forget(index: number) {
-    // The list holds the same array.
+    // The list shows `historyData` itself, so this changes both.
     this.hisLv?.removeIndex(index);
     if (this.historyData.length === 0) {
       this.update();
@@ -323,7 +324,7 @@ export class SearchBasePage<
     );
   }
 
-  /** Where the list of results differs from that of other searches. */
+  /** Props of the list of results that differ from those of other searches. */
   listSettings(): Partial<CommonListViewProps<Row>> {
     return {};
   }

@@ -7,7 +7,7 @@ import {SearchBasePage} from './SearchBasePage';
 /** The results on one tab. The screen tells them what to search. */
 type Results = SearchBasePage<any, any, any> & {refreshRows?: () => void};
 
-/** A search whose results stand on several tabs. Only the one that is looked at asks for them. */
+/** A search whose results stand on several tabs. Only the tab in sight loads its results. */
 export class SearchTabsPage extends SearchBasePage {
   protected pageIndex = 0;
   protected pages: (Results | null)[] = [];
@@ -24,7 +24,7 @@ export class SearchTabsPage extends SearchBasePage {
     this.load();
   }
 
-  /** Lets the page in sight search the word, unless it has: then only its stars may have changed. */
+  /** Has the tab in sight search the word. If it has searched that already, it only checks its stars, which may have changed. */
   protected load() {
     const page = this.pages[this.pageIndex];
     if (page?.searchedWord === this.searchedWord) {

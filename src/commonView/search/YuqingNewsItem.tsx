@@ -21,7 +21,7 @@ type Props = {
   /** News, rather than a company's own bulletin. */
   isWarning: boolean;
   hideCompany?: boolean;
-  /** For the page of related products: those it marks, each with a comma behind it. */
+  /** The codes that the page of related products marks, each with a comma behind it. */
   show_codes?: string;
   /** Called before the news, or its products, are opened. */
   clickItem?: () => void;

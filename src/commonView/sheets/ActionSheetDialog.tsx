@@ -24,7 +24,10 @@ export class ActionSheetDialog extends BaseDialog<Options> {
     clearTimeout(this.chooseTimer);
   }
 
-  /** The callback gets the row that was chosen, once the sheet is nearly gone. The options hold for later showings too. */
+  /**
+   * Shows the rows. When the user has chosen one and the sheet has nearly closed, `callback` gets its index. The options stay
+   * for the next time.
+   */
   showView(items: Item[], callback: (index: number) => void, options: Options = {}) {
     this.entityList = items;
     this.callback = callback;

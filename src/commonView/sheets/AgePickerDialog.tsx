@@ -14,18 +14,18 @@ export type PickerDialogProps = {
   /** The place in `list` where the wheel stands when it is shown. */
   defIndex?: number;
   title?: string;
-  /** The confirm button's. Without a text there is none. */
+  /** The text of the confirm button. Without a text there is no button. */
   rightText?: string;
-  /** "取消" has closed the dialog. */
+  /** Called after "取消" has closed the dialog. */
   cancelPress?: (...chosen: any[]) => void;
-  /** The choice was confirmed. The owner closes the dialog. */
+  /** Called when the user confirms the choice. The owner must close the dialog. */
   rightTitlePress?: (...chosen: any[]) => void;
-  /** Shows "清除". The owner closes the dialog. */
+  /** Adds the button "清除", which calls `cleanAllPress`. The owner must close the dialog. */
   cleanAllBtn?: boolean;
   cleanAllPress?: () => void;
 };
 
-/** Where a wheel stands that is sent to this place: its owner may have looked for a value that isn't in the list. */
+/** The nearest place that the list has. The owner may ask for place -1, if its value isn't in the list. */
 export const placeIn = (list: any[], index = 0) => Math.max(0, Math.min(index, list.length - 1));
 
 /** A sheet with one wheel, for an age, a year or a count. */
@@ -41,7 +41,7 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
     super.show();
   }
 
-  /** An open wheel keeps its place when the owner is drawn anew, unless it really gives other values. */
+  /** If the owner is merely drawn again, the open wheel keeps its place. Only other values turn it back. */
   override componentDidUpdate(before: this['props']) {
     if (this.textOfDefaults(before) !== this.textOfDefaults(this.props)) {
       this.takeDefaults();
@@ -58,7 +58,7 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
     this.selIndex = list[placeIn(list, defIndex)];
   }
 
-  /** What the handlers get. */
+  /** What `cancelPress` and `rightTitlePress` are called with. */
   protected chosen(): any[] {
     return [this.selIndex];
   }
@@ -121,7 +121,7 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
     });
   }
 
-  /** The wheel turns texts; its owner gets back the value behind one. */
+  /** The wheel shows texts. `choose` gets the value that belongs to the chosen text. */
   protected renderWheel(values: any[], selectedIndex: number, itemWidth: DimensionValue, choose: (value: any) => void) {
     return (
       <PickerView

@@ -12,7 +12,7 @@ type Props = {
   onConfirm: () => void;
 };
 
-/** Stands on top of a sheet that asks for something: the ways out, with and without it. */
+/** The top of a sheet that asks for something, with the buttons that cancel and confirm. */
 export const SheetBar = ({title, confirmText, disabled, onCancel, onConfirm}: Props) => (
   <View style={styles.bar}>
     <TouchableOpacity style={styles.side} accessibilityRole="button" onPress={onCancel}>

@@ -41,7 +41,7 @@ test.each([
   expect(confirm()).toEqual(answer);
 });
 
-test('keeps what was turned to while its owner is drawn anew, until that gives other values', () => {
+test('the wheels stay where they are when the owner is drawn again, unless it gives other values', () => {
   render(draw(40, 60));
   act(() => dialog.current?.show());
   turnStartTo(45);

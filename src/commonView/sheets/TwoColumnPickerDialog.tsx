@@ -6,7 +6,10 @@ type Props = {
   /** The places in `list` of the start and the end when it is shown. */
   defLeftIndex?: number;
   defRightIndex?: number;
-  /** Confirmed, just before `rightTitlePress`: the start's place in `list`, and the end's among those after the start. */
+  /**
+   * Called just before `rightTitlePress`, with two places: that of the start in `list`, and that of the end among the values
+   * after the start.
+   */
   sureIndexPress?: (leftSelIndex: number, rightSelIndex: number) => void;
 };
 
@@ -24,7 +27,7 @@ export class TwoColumnPickerDialog extends AgePickerDialog<Props> {
 
   protected override takeDefaults() {
     const {list, defLeftIndex, defRightIndex} = this.props;
-    // Every start leaves at least one end.
+    // The last value can't be the start, because no value would be left for the end.
     this.leftList = list.slice(0, -1);
     this.leftSelIndex = placeIn(this.leftList, defLeftIndex);
     this.rightSelIndex = placeIn(list, defRightIndex);

@@ -6,9 +6,9 @@ import {BaseDialog} from '../../tessara/BaseDialog';
 import {Text} from '../../tessara/Text';
 
 type TypeEntry = {
-  /** What it is called. */
+  /** The text in the list. */
   date: string;
-  /** What a choice of it gives. */
+  /** What the callback gets when this entry is chosen. */
   type: string;
   id: Id;
   selected?: boolean;
@@ -18,7 +18,7 @@ type Props = {data: TypeEntry[]; title?: string};
 
 type OnChoice = (type?: string, index?: number) => void;
 
-/** One choice of several, marked in the owner's own entries. */
+/** Lets the user choose one entry of several, and sets `selected` in the owner's own `data`. */
 export class TypeChoosePopup extends BaseDialog<Props> {
   private onChoice?: OnChoice;
 

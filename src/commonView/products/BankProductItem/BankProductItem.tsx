@@ -15,7 +15,7 @@ type Props = {
   bankProduct: BankProduct | FavouriteBankProduct;
   /** A long press offers to compare the product. */
   canContrast?: boolean;
-  /** What a tap counts as. */
+  /** The id of a tap in the statistics. */
   itemPressId?: string;
   pageName?: string;
   /** Handed to the product's page. */
@@ -26,7 +26,7 @@ type Props = {
 export const BankProductItem = ({bankProduct, canContrast, itemPressId = '', pageName = '', callback}: Props) => {
   const {navigate} = useOpeners();
   const [isOffering, setIsOffering] = useState(false);
-  // A basket keeps the very record.
+  // The comparison basket keeps this very object, so it isn't made again at each drawing.
   const product = useMemo(() => toBankProduct(bankProduct), [bankProduct]);
   const {code, name, issuer_short_name, commission_period, income_date, product_revenue, return_rate} = product;
 
