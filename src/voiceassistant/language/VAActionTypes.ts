@@ -1,4 +1,4 @@
-/** What can happen to the assistant's shared state. Each type reaches one slice. */
+/** The types of the actions on the assistant's store, grouped by the part of the state that they change. */
 
 // The bubbles.
 export const UPDATE_CLIENT_MESSAGE_BOOKMARK = 'UPDATE_CLIENT_MESSAGE_BOOKMARK';
@@ -20,7 +20,7 @@ export const ADD_MODAL_HELP_BUBBLE = 'ADD_MODAL_HELP_BUBBLE';
 export const DELETE_MESSAGE_FOR_TYPE = 'DELETE_MESSAGE_FOR_TYPE';
 export const DELETE_ALL_MESSAGE = 'DELETE_ALL_MESSAGE';
 
-// Marks inside the bubbles' data, which no slice takes for an action.
+// Marks inside the bubbles' data. Only `ADD_NEW_CLIENT_MESSSAGE` is an action as well: it adds the user's question.
 export const ADD_NEW_TIMESTAMP_MESSAGE = 'ADD_NEW_TIMESTAMP_MESSAGE';
 export const ACTION_JITTER = 'ACTION_JITTER';
 export const ADD_NEW_CLIENT_MESSSAGE = 'ADD_NEW_CLIENT_MESSAGE';

@@ -1,15 +1,18 @@
-/** What a bubble of the chat is. */
+/**
+ * The kinds of bubbles in the chat. In names, "client" is the user, "flower" the assistant, and "customer" or "kefu" a human
+ * agent.
+ */
 export const TYPE_BUBBLE_MESSAGE_CLIENT = '1';
-/** An answer; while the question is on its way, one without content. */
+/** An answer. Until it has come, an empty bubble of this kind stands in its place. */
 export const TYPE_BUBBLE_MESSAGE_FLOWER = '2';
 export const TYPE_BUBBLE_MESSAGE_FLOWER_SUGGESTION = '3';
 /** The card with tabs of questions. */
 export const TYPE_BUBBLE_MESSAGE_FLOWER_CARD_SUGGESTION = '4';
 export const TYPE_BUBBLE_MESSAGE_TIMESTAMP = '5';
 export const TYPE_BUBBLE_MESSAGE_OPERATE = '6';
-/** No bubble: a batch from the history ends its change marker with it. */
+/** Not a bubble. When bubbles from the history have been added, the `timestamp` of the list ends with it. */
 export const TYPE_BUBBLE_MESSAGE_HISTORY = '7';
-/** An agent's. */
+/** A bubble of a human agent. */
 export const TYPE_BUBBLE_MESSAGE_FLOWER_KEFU = '8';
 export const TYPE_BUBBLE_MESSAGE_IMAGE = '9';
 export const TYPE_BUBBLE_MESSAGE_CLIENT_TIP = '10';
@@ -17,7 +20,7 @@ export const TYPE_BUBBLE_MESSAGE_MIDDLE_TIP = '11';
 export const TYPE_BUBBLE_MESSAGE_DIALOG = '12';
 export const TYPE_BUBBLE_MESSAGE_REOPEN_MODAL_HELP = '13';
 export const TYPE_BUBBLE_MESSAGE_FLOWER_SUGGESTION_INFO = '14';
-/** The card of questions on half a screen. */
+/** The card of questions, when the assistant covers half of the screen. */
 export const TYPE_BUBBLE_MESSAGE_ZX = '15';
 export const TYPE_BUBBLE_MESSAGE_CENTER = 'TYPE_BUBBLE_MESSAGE_CENTER';
 
@@ -37,11 +40,11 @@ export const TYPE_CUSTOMER_QUEUE_SELECT = '5';
 /** The tip that leads to an agent. */
 export const TYPE_CUSTOMER_CLICK_IN = '6';
 
-// How far an answer is: on its way, there, or not to be had.
+// The state of an answer: on its way, arrived or failed.
 export const STATE_FLOWER_BUBBLE_ISLOADING = 'STATE_FLOWER_BUBBLE_ISLOADING';
 export const STATE_FLOWER_BUBBLE_SUCCESS = 'STATE_FLOWER_BUBBLE_SUCCESS';
 export const STATE_FLOWER_BUBBLE_FAIL = 'STATE_FLOWER_BUBBLE_FAIL';
-/** The list has not measured it yet. */
+/** The list hasn't measured the bubble yet. */
 export const STATE_FLOWER_BUBBLE_UNKNOWN = 'STATE_FLOWER_BUBBLE_UNKNOWN';
-/** It waits until those before it have slid in. */
+/** The bubble waits until those before it have slid in. */
 export const STATE_FLOWER_BUBBLE_DELAY_SLIDE = 'STATE_FLOWER_BUBBLE_DELAY_SLIDE';

@@ -1,4 +1,4 @@
-/** The assistant's codes, by what they tell. */
+/** The assistant's codes, grouped by what they are about. */
 
 // What a tap on a label above the input bar does.
 export const LABEL_CLICK_TYPE_BUBBLE = 'LABEL_CLICK_TYPE_BUBBLE';
@@ -14,7 +14,8 @@ export const LABEL_CLICK_TYPE_BACK_TEST = 'LABEL_CLICK_TYPE_BACK_TEST';
 export const LABEL_CLICK_TYPE_REQUEST_ZX = 'LABEL_CLICK_TYPE_REQUEST_ZX';
 export const LABEL_CLICK_TYPE_SUG = 'LABEL_CLICK_TYPE_SUG';
 
-// Whose label it is: an agent's or a topic's for the moment, a standing one, the last answer's, or one that offers news.
+// Where a label comes from: an agent or a topic, with which it goes again; the standing labels; the last answer; an offer of
+// news.
 export const LABEL_TYPE_TEMP = 'LABEL_TYPE_TEMP';
 export const LABEL_TYPE_ORIGIN = 'LABEL_TYPE_ORIGIN';
 export const LABEL_TYPE_QUERY = 'LABEL_TYPE_QUERY';
@@ -84,10 +85,10 @@ export const QUERY_VERSION = 1.6;
 export const QUERY_CONTENT_CONFIG_VERSION = 2;
 export const CONTENT_CONFIG_SOURCE = 'qrk_iquorra_licai';
 
-/** The code of an answer about saved questions that went well. */
+/** The servers' code for success, in answers about saved questions. */
 export const SERVER_RESPONSE_CODE_SUCCESS = 0;
 
-/** Whoever asks one of these, or a part of one, needs the guide. */
+/** If the user asks one of these questions, or a part of one, the guide opens. */
 export const ASK_FOR_HELP_TEXT_ARRAY = [
   '你能帮我做什么',
   '你能帮我干什么',

@@ -1,13 +1,13 @@
 import {useWindowDimensions} from 'react-native';
 
-/** The assistant is drawn in pixels of a design twice the layout's size, whatever the window's width. */
+/** Sizes in the assistant's design are twice those on the screen, whatever the window's width. */
 export const pxToDim = (px: number) => px / 2;
 
 export const onePx = pxToDim(1);
 export const UNIFORM_PADDING = pxToDim(24);
 export const UNIFORM_MARGIN = pxToDim(24);
 
-/** What a card leaves its content of the window's width, also after that has changed. */
+/** How wide the content of a card may be. Follows the window's width. */
 export const useCardWidth = () => useWindowDimensions().width - pxToDim(64);
 
 /** Where answers place a chart's legend. */

@@ -12,7 +12,7 @@ export const SafeAreaMarginBottom = 0;
 /** The size of busy indicators. */
 export const indicatorSize = 'large';
 
-// Which iPhone it is, for the day the app runs on one.
+// These tell which iPhone the app runs on. So far it runs on none.
 export const isIphoneX = () => false;
 export const isIphonePlus = () => false;
 export const isIphoneSmall = () => false;

@@ -1,4 +1,4 @@
-/** Who has answered, by which the chat chooses how to show it. */
+/** Which service has answered. The chat shows their answers in different ways. */
 export const IQUORRA = 'iquorra';
 export const SOUNIU = 'soniu';
 export const ZHENGU = 'zhengu';

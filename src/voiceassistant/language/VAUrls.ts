@@ -4,27 +4,27 @@ import settings from '../../core/settings';
 export const QUERY_URL = `${settings.assistantQuery}/quorra/interface.php`;
 /** The stocks that the user follows. */
 export const STRATEGY_DATA_URL = `${settings.assistantQuery}/ccyd/interface/userConcernCodeInfo.php`;
-/** What is asked of it follows. */
+/** The price alarms. The name of the request follows. */
 export const YuJingUrl = `${settings.assistantAlarms}/alarm/index.php?reqtype=`;
 export const INIT_KEFU_URL = `${settings.assistantConversation}/aiquorra/conversationInit`;
 export const KEFU_WEBSOCKET = `${settings.assistantAgents}/websocket`;
 export const UPDATE_CONVERSION_URL = `${settings.assistantConversation}/aiquorra/CustomerService/robotcustomer/updateConversation.do`;
 export const PUSH_QUERY_URL = `${settings.assistantPush}/interface/main.php`;
 export const QUERY_KLINE_URL = `${settings.assistantQuotes}/talvo`;
-/** What an answer was worth to the user, and the page where they say more about it. */
+/** Takes the user's rating of an answer. The second address is a page where they can say more. */
 export const FEEDBACK_DATA_URL = `${settings.assistantQuery}/newOpinion/app/main.php`;
 export const FEEDBACK_URL = `${settings.assistantQuery}/ai/webapp/feedback.html`;
-/** What an agent was worth to them. */
+/** Takes the user's rating of an agent. */
 export const COMMENTS_URL = `${settings.assistantWeb}/CustomerService/robotcustomer/addEvaluation.do`;
 const RESULT_PAGES = '/html/quorramobileresult';
-/** The whole result of a question. What was asked follows. Answers from the test host go on there. */
+/** The page with the whole result of a question. The question follows. Answers from the test host lead to the second address. */
 export const QuoRra = `${settings.assistantSearch}${RESULT_PAGES}/result.html?`;
 export const QuoRraTest = `${settings.assistantSearchTest}${RESULT_PAGES}/result.html?`;
 /** A whole table, by the address of its data. */
 export const QuoRraMore = `${settings.assistantSearch}${RESULT_PAGES}/mactable.html?notitle=1&url=`;
 /** What stands behind one value of a table. */
 export const VALUE_DETAIL_URL = `${settings.assistantSearch}${RESULT_PAGES}/detail.html`;
-/** How a choice of stocks would have done. The question follows. */
+/** Shows how a choice of stocks would have done in the past. The question that chooses them follows. */
 export const HUICE = `${settings.assistantSearch}${RESULT_PAGES}/backTest.html?isShowBack=false&query=`;
 /** What advisers see in a stock. Its code follows. */
 export const InvestAnalysisUrl = `${settings.assistantSearch}${RESULT_PAGES}/analysis.html?qs=gx_diag_zntgfx&q=`;

@@ -21,7 +21,7 @@ test('elements nest, also where the server forgot to close them, and known refer
 test.each([
   ['<p>MA5<MA10,<br/>R&D &lt;5% &copy;</p>', 'MA5<MA10,\nR&D <5% &copy;'],
   ['5日线<strong class="x">上穿</strong><b>10日线', '5日线上穿<b>10日线'],
-])('of a sentence only its marks go: %s', (html, text) => {
+])('a sentence loses its tags and nothing else: %s', (html, text) => {
   expect([transformHTMLLineToRN(html), textIn(readLine(html))]).toEqual([text, text]);
 });
 

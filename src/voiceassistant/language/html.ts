@@ -32,7 +32,7 @@ export const ESCAPE_HTML_CHARACTERS: Partial<Record<string, string>> = {
 export const decodeSpecialHTMLChars = (text: string) =>
   text.replace(/&([^&;]+);/g, (reference, name) => ESCAPE_HTML_CHARACTERS[name] ?? reference);
 
-/** The blanks and line breaks in which a server has wrapped "<br>" say nothing: each of these marks is one line break. */
+/** Removes the blanks and line breaks that servers write around a "<br>". Only the tag itself breaks the line. */
 export const withoutBlanksAtBreaks = (html: string) =>
   html.replace(/(<br\b[^>]*>)[ \t\r\n]+|(?<![ \t\r\n])[ \t\r\n]+(?=<br\b)/gi, '$1');
 
@@ -60,7 +60,7 @@ export const xmlToJson = (html: string) => {
       ontext(text) {
         const content = decodeSpecialHTMLChars(text);
         const last = open.at(-1)?.at(-1);
-        // The parser begins another text at each "<" that is no mark.
+        // The parser begins another text at each "<" that doesn't begin a tag.
         if (last?.type === 'text') {
           last.content += content;
         } else {
@@ -79,7 +79,7 @@ export const xmlToJson = (html: string) => {
 
 export const attributeOf = ({attributes}: HtmlElement, name: string) => attributes.find(({key}) => key === name)?.value;
 
-/** The marks of a sentence. Whatever else looks like one is text: people ask for "MA5<MA10". */
+/** The tags that a sentence may have. Any other "<" is text: people ask for "MA5<MA10". */
 const LINE_MARKS = 'br|div|em|img|p|span|strong|u';
 const otherThan = (marks: string) => new RegExp(`<(?!/?(?:${marks})[^>]*>)`, 'g');
 const NO_MARK = otherThan(LINE_MARKS);
@@ -98,8 +98,8 @@ export const textIn = (nodes: HtmlNode[]): string =>
     })
     .join('');
 
-/** What servers write with marks and indented, for those who only read it. */
+/** The text without its tags, and without the blanks that servers put in front. */
 export const plainText = (text: unknown) => escapeSpace(textIn(readLine(wordsOf(text) ?? '')));
 
-/** A sentence without its marks; a line break stays one. Links stay as written, for whoever draws them later. */
+/** A sentence without its tags; a "<br>" becomes a line break. Links stay as HTML, because they are drawn later. */
 export const transformHTMLLineToRN = (html: string) => textIn(xmlToJson(html.replace(NO_MARK, '&lt;')));

@@ -1,4 +1,4 @@
-/** Also for texts that hold a number. */
+/** Whether the value is a number, or a text that holds one. */
 export const isNum = (value: unknown) => value != null && value !== '' && !Number.isNaN(Number(value));
 
 /** The digits of a text as one number; null without any. */

@@ -6,7 +6,7 @@ export const filter = <Item>(
   list?.every(visitor);
 };
 
-/** The ids of what a suggestion came through, the latest last. */
+/** Adds an id to the end of `trackList`, the ids of all that has led to a suggestion. */
 export const getTrackList = (trackId?: string | null, trackList?: string | null) =>
   trackId && trackList ? `${trackList}|${trackId}` : trackId || trackList;
 

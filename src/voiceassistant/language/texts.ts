@@ -8,7 +8,7 @@ export const getTextWidth = (text: string, fontSize: number) =>
   [...text].reduce((width, character) => width + (/[\d\s]/.test(character) || isALetter(character) ? 0.55 : 1), 0) *
   fontSize;
 
-/** The length in Chinese characters, of which a Latin one is half. */
+/** The length, counted in Chinese characters. A Latin character counts as half. */
 export const calculateStrCount = (text?: string | null) =>
   [...(text ?? '')].reduce((count, character) => count + (character > '\u00ff' ? 1 : 0.5), 0);
 
@@ -25,11 +25,11 @@ const ofText =
   <Value>(value: Value) =>
     typeof value === 'string' ? change(value) : value;
 
-/** Each of these three leaves what is no text as it is. */
+/** These three functions return a value that is no text as it is. */
 export const trimString = ofText((text) => text.trim());
 /** Without the line breaks at both ends. */
 export const unWrapString = ofText((text) => text.replace(/^\n+|\n+$/g, '').replace(/^\r\n*|\r\n*$/g, ''));
-/** As it stands between the quotes of a JSON text. */
+/** Escapes a text, so that it can stand between the quotes of a JSON text. */
 export const encodeSlash = ofText((text) =>
   text.replace(/[\\"]/g, '\\$&').replace(/\t/g, '\\t').replace(/\n/g, '\\n').replace(/\r/g, '\\r'),
 );
@@ -56,10 +56,10 @@ export const decodeUri = (text: string) => decode(decode(text));
 export const reviseUrl = <Value>(url: Value) =>
   typeof url === 'string' && url && !/^http/i.test(url) ? `https:${url}` : url;
 
-/** Some pictures come within their answer. */
+/** Some answers contain the picture itself, as a "data:" address. */
 export const pictureAddress = (url: string) => (/^data:image\//i.test(url) ? url : reviseUrl(url));
 
-/** Answers mark their emphasis with two characters that no font has. */
+/** Removes the two characters with which answers mark emphasis. No font has them. */
 export const stringByRemovingUnsupportedCharacters = (text: string) => text.replace(/[\ue07e\ue07f]/g, '');
 
 /** The colour in which "rgb(255,0,0)" is shown: of all colours only red is kept. */
@@ -70,10 +70,13 @@ export const getQRKColorFromRGB = (value: unknown) => {
   return isRed && more.length === 0 ? '#e93030' : '#323232';
 };
 
-/** Some servers write the unit themselves. */
+/** Adds the unit, unless the server has done so already. */
 export const withUnit = (figure: string, unit: string) => (figure.endsWith(unit) ? figure : `${figure}${unit}`);
 
-/** A text, a number, or a figure beside its unit, as it is read; nothing where the server has nothing. */
+/**
+ * The text to show for a value from the servers: a text, a number, or a record of a figure and its unit. Undefined if there is
+ * none.
+ */
 export const wordsOf = (value: unknown): string | undefined => {
   if (isRecord(value)) {
     const figure = wordsOf(value.value);

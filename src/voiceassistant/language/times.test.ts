@@ -56,7 +56,7 @@ test.each([
   expect([timeText(time), momentOf(time)]).toEqual([text, moment]);
 });
 
-test('a time is told apart from ten minutes ago', () => {
+test('tells whether more than ten minutes have passed', () => {
   const passed = (text: string) => checkTimeSpaceWithTimeStamp(timeOf(text), 10);
   expect([passed('2026-03-02 14:19'), passed('2026-03-02 14:21')]).toEqual([true, false]);
   expect(checkTimeSpaceWithTimeStamp(undefined, 10)).toBe(false);

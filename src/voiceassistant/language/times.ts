@@ -2,7 +2,7 @@ import {parseDate, writeDate} from '../../core/texts/dates';
 import {isNum} from './numbers';
 import {wordsOf} from './texts';
 
-/** "14:30", "昨天 14:30", "03-05 14:30" or "2024-03-05 14:30". A day's last moment is the midnight that ends it. */
+/** "14:30", "昨天 14:30", "03-05 14:30" or "2024-03-05 14:30". Midnight counts as the end of the day before. */
 export const transformTimestampToText = (time?: number | null) => {
   if (!time) {
     return '';
@@ -20,7 +20,10 @@ export const transformTimestampToText = (time?: number | null) => {
   return writeDate(new Date(time), pattern);
 };
 
-/** Servers count from 1970, in seconds or milliseconds. Neither a year, a day such as 20240305 nor 202403051430 is such a count. */
+/**
+ * The time that a server writes as seconds or milliseconds since 1970. Other numbers aren't such times: a year, a day such as
+ * 20240305, or 202403051430.
+ */
 const countedTime = (time: unknown) => {
   const count = isNum(time) ? Number(time) : 0;
   const ms = count < 1e11 ? 1000 * count : count;
@@ -30,7 +33,7 @@ const countedTime = (time: unknown) => {
 /** A moment that an answer tells, in ms; NaN when it can't be read. */
 export const momentOf = (time: unknown) => (countedTime(time) ?? parseDate(wordsOf(time) ?? '')).getTime();
 
-/** The same for reading. What is written out stays as it came. */
+/** The same moment as a text. If the server has written a text, it stays as it is. */
 export const timeText = (time: unknown, pattern = 'yyyy-MM-dd hh:mm') => {
   const counted = countedTime(time);
   return counted ? writeDate(counted, pattern) : wordsOf(time);

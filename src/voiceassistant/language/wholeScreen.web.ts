@@ -1,4 +1,4 @@
 import {Dimensions} from 'react-native';
 
-/** In a browser the page plays the screen. */
+/** In a browser, the window stands in for the screen. */
 export const wholeScreen = Dimensions.get('window');
