@@ -6,12 +6,12 @@ import {
   OPEN_ASSISTANT,
 } from '../language/VAActionTypes';
 
-/** What an answer asks of a typed reply. */
+/** The rules that an answer sets for the user's typed reply. */
 export type InputLimits = {
   maxInputLength?: number;
   minInputLength?: number;
   inputHint?: string;
-  /** Stands in the field after a reply that was refused. */
+  /** The hint in the field after a reply that broke the rules. */
   failHint?: string;
   checkRegex?: string;
 };

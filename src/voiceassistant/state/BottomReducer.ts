@@ -14,7 +14,7 @@ import {
   UPDATE_BOTTOM_TYPE_SPEECH,
 } from '../language/VAActionTypes';
 
-/** Texts for the input field: in place of what stands there, or added to it. */
+/** Texts for the input field. `changeType` says whether they replace what stands there or are added to it. */
 type BottomStatus = {
   changeType?: 'clientBubble' | 'suggestionItem' | 'addCondition';
   value?: string | string[];
@@ -36,10 +36,13 @@ type Ask = ReturnType<
   typeof doUpdateBottomInput | typeof doUpdateBottomSpeech | typeof doHideBottom | typeof doShowBottom
 >;
 
-/** What the robot's page last wanted at the bottom of the screen. Another `timestamp` is another wish. */
+/**
+ * What the robot's page last wanted at the bottom of the screen. A new `timestamp` is a new request, even if all else is the
+ * same.
+ */
 type State = Ask['bottom'];
 
-/** The time of no wish. */
+/** The `timestamp` while the page hasn't asked for anything. */
 export const NOTHING_ASKED = -1;
 
 const initial: State = {bottomType: BOTTOM_TYPE_TEXT_INPUT, status: {}, timestamp: NOTHING_ASKED};

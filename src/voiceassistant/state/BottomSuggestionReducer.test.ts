@@ -26,11 +26,11 @@ const loaded = (timestamp: number, ...questions: string[]) =>
 const FIRST = {question: '甲', question_id: '1'};
 
 test.each<[string, Action[], string[]]>([
-  ['the answer to the newer question stands', [loaded(2, '新'), loaded(1, '旧')], ['新']],
-  ['a question kept while the list loads stays in it', [doAddBookmarkData('丙', 5), loaded(4, '甲')], ['甲', '丙']],
-  ['the server may know it already', [doAddBookmarkData('甲', 5), loaded(4, '甲')], ['甲']],
-  ['one deleted while the list loads is gone', [doDeleteBookmarkData([FIRST], 5), loaded(4, '甲', '乙')], ['乙']],
-  ['a later list knows of both', [doDeleteBookmarkData([FIRST], 5), loaded(6, '甲')], ['甲']],
+  ['the answer to the newer request stays', [loaded(2, '新'), loaded(1, '旧')], ['新']],
+  ['a question saved while the list loads stays in it', [doAddBookmarkData('丙', 5), loaded(4, '甲')], ['甲', '丙']],
+  ['it stands there once, if the server knows it already', [doAddBookmarkData('甲', 5), loaded(4, '甲')], ['甲']],
+  ['a question deleted meanwhile is gone', [doDeleteBookmarkData([FIRST], 5), loaded(4, '甲', '乙')], ['乙']],
+  ['a list requested after these changes contains them', [doDeleteBookmarkData([FIRST], 5), loaded(6, '甲')], ['甲']],
   [
     'of two that have no id yet, one is deleted',
     [
@@ -50,14 +50,14 @@ test.each<[string, Action[], string[]]>([
 test.each<[string, Parameters<typeof doUpdateInputBarPlaceHolderData>[], string[]]>([
   ['an ordinary hint stays', [['问大盘', '今天大盘如何'], []], ['问大盘', '今天大盘如何']],
   ['its two texts change together', [['问大盘', '今天大盘如何'], ['问基金']], ['问基金', '']],
-  ['one for a question gives way to it again', [['问大盘', '大盘'], ['补充条件', 'A', true], []], ['问大盘', '大盘']],
-  ['a second one too', [['问大盘', '大盘'], ['一', 'A', true], ['二', 'B', true], []], ['问大盘', '大盘']],
+  ['the ordinary one returns after another', [['问大盘', '大盘'], ['补充条件', 'A', true], []], ['问大盘', '大盘']],
+  ['also after two others', [['问大盘', '大盘'], ['一', 'A', true], ['二', 'B', true], []], ['问大盘', '大盘']],
 ])('the hint in the field: %s', (_, hints, texts) => {
   const {inputBarPlaceHolder: hint} = after(...hints.map((args) => doUpdateInputBarPlaceHolderData(...args)));
   expect([hint.displaycontent, hint.askcontent]).toEqual(texts);
 });
 
-test('labels of an answer bring the way back to the hot questions, and each text stands once', () => {
+test('with the labels of an answer comes one that leads back to the hot questions, and each text stands once', () => {
   const label = (displaycontent: string) => ({displaycontent});
   const {inputBarLabelData} = after(
     doUpdateInputBarLabelOriginData([label('诊股')]),

@@ -6,13 +6,15 @@ import * as Modals from '../language/VAModalTypes';
 import {type AddCondition, type ConditionAction, noConditions, reduceConditions} from './addCondition';
 import {VAGlobalStatus} from './VAGlobalStatus';
 
-/** What is loaded, and when it was asked for: the answer to an older question is dropped. */
+/** Rows, and when they were requested. The answer to an older request is dropped. */
 export type Loaded<Row> = {state: LoadState; data: Row[]; timestamp: number};
 
-/** Stands for the id of a question that was kept since the list was loaded: only the server knows it yet. */
+/**
+ * The id of a question that was saved since the list was loaded. The server has given it one, but the app doesn't know it yet.
+ */
 const NO_ID = '-1';
 
-/** A question that the user keeps, as the query service sends it. */
+/** A question that the user has saved, as the query service sends it. */
 export type Bookmark = {
   question: string;
   question_id: Id;
@@ -28,13 +30,13 @@ export type FollowedStock = {stockname?: string; stockcode?: string; marketid?: 
 /** A label above the input bar. */
 export type InputBarLabel = {
   displaycontent: string;
-  /** What a tap asks, where that isn't the text itself. */
+  /** What a tap asks, if that isn't the label's text. */
   askcontent?: string;
   clickType?: string;
   /** The window that a tap opens. */
   modalType?: string;
   labelType?: string;
-  /** The question whose answer brought it. */
+  /** The question whose answer brought the label. */
   question?: string;
   secondarySource?: string;
   /** Whether the stock's name is put before what is asked. */
@@ -44,12 +46,12 @@ export type InputBarLabel = {
   sendType?: string;
   url?: string;
   id?: Id;
-  /** "1" shows a dot until it is tapped away. */
+  /** "1" shows a dot on the label until the user taps it. */
   iscolor?: string;
   type?: string;
 };
 
-/** What stands in the empty input field, and what is asked when it is sent that way. */
+/** The hint in the empty input field, and the question that is asked if the user sends the field empty. */
 export type InputHint = {
   displaycontent: string;
   askcontent: string;
@@ -62,11 +64,11 @@ type State = {
   conditionFilterData: unknown;
   /** The standing labels, and those of the last answer. */
   inputBarLabelData: {origin: InputBarLabel[]; query: InputBarLabel[]};
-  /** The last two are the ordinary hint, which comes back after one that lasts for a question. */
+  /** The last two fields hold the ordinary hint. It comes back after a hint that is meant for one question. */
   inputBarPlaceHolder: Partial<InputHint> & {lastDisplaycontent?: string; lastAskcontent?: string};
   labelFilterData: unknown[];
   bookmarkData: Loaded<Bookmark>;
-  /** What the user has changed since the list was last asked for: an answer that is older doesn't know it. */
+  /** What the user has changed since the list was last requested. The answer doesn't contain these changes. */
   bookmarkChanges: BookmarkChange[];
   reCommendData: unknown[];
   strategyData: Loaded<FollowedStock>;
@@ -91,7 +93,7 @@ const initial: State = {
   lastAddConditionData: noConditions,
 };
 
-/** The windows that a plain action opens. */
+/** The window that each of these actions opens. */
 const WINDOWS = {
   [Types.MODAL_SHOW_GUIDE]: Modals.TYPE_MODAL_GUIDE,
   [Types.MODAL_SHOW_CONDITION_FILTER]: Modals.TYPE_MODAL_CONDITION_FILTER,
@@ -208,13 +210,13 @@ const nextLabels = (held: State['inputBarLabelData'], action: Action): State['in
   }
 };
 
-/** The way back from an answer's labels. */
+/** Adds the label that leads from an answer's labels back to the hot questions. */
 const withHotQuestions = (labels: InputBarLabel[]) =>
   labels.some(({displaycontent}) => displaycontent === HOT_QUESTIONS.displaycontent)
     ? labels
     : [HOT_QUESTIONS, ...labels];
 
-/** The two texts of a hint belong together: the field would show one question and send another. */
+/** The two texts of a hint change together. Otherwise the field would show one question and send another. */
 const nextHint = (held: State['inputBarPlaceHolder'], {displaycontent, askcontent, isExtra}: InputHint) => {
   const {lastDisplaycontent, lastAskcontent} = held;
   if (isExtra) {
@@ -224,12 +226,12 @@ const nextHint = (held: State['inputBarPlaceHolder'], {displaycontent, askconten
   return {displaycontent: display, askcontent: ask, isExtra, lastDisplaycontent: display, lastAskcontent: ask};
 };
 
-/** A question that the user has kept or deleted here, perhaps while the list was on its way. */
+/** A question that the user has saved or deleted here, perhaps while the list was loading. */
 type BookmarkChange = {timestamp: number; added?: Bookmark; deleted?: readonly Bookmark[]};
 
 export const hasId = ({question_id}: Bookmark) => !isSameId(question_id, NO_ID);
 
-/** A question without an id goes by its text. */
+/** Questions without an id are compared by their texts. */
 export const isSameBookmark = (one: Bookmark, other: Bookmark) =>
   hasId(one) && hasId(other) ? isSameId(one.question_id, other.question_id) : one.question === other.question;
 

@@ -44,7 +44,7 @@ const after = (...actions: Action[]) =>
   actions.reduce(BubbleMessageReducer, BubbleMessageReducer(undefined, {type: 'none'} as never));
 const ids = ({messageList}: ReturnType<typeof after>) => messageList.map(({bubbleId}) => bubbleId);
 
-test('a question that the standing card answers adds nothing, and neither does a second card, which is pointed at', () => {
+test('below a card of questions, asking for them adds nothing, and a second card only shakes the first one', () => {
   const standing = after(card('K'));
   const asked = BubbleMessageReducer(standing, question('热门问句'));
   expect([ids(asked), asked.timestamp]).toEqual([['K'], standing.timestamp]);
@@ -52,7 +52,7 @@ test('a question that the standing card answers adds nothing, and neither does a
   expect([ids(offered), offered.extraInfo]).toEqual([['K'], {infoType: 'ACTION_JITTER', bubbleId: 'K'}]);
 });
 
-test('only the newest question can be kept, and says when it is kept already', () => {
+test('only the newest question can be saved, and it shows whether it is saved already', () => {
   VAGlobalStatus.bookmarkData = [{question: 'Q2', question_id: 7}];
   const {messageList} = after(question('Q1'), answer('A'), question('Q2'));
   expect(messageList.map(({bookmark}) => bookmark)).toEqual([
@@ -62,7 +62,7 @@ test('only the newest question can be kept, and says when it is kept already', (
   ]);
 });
 
-test('of the parts of an answer one asks to be judged, and none once somebody has asked on', () => {
+test('one part of an answer asks for a rating, and none does after the next question', () => {
   const [first, second] = ['1', '2'].map((id) => bubble(id, ANSWER, {bubbleState: 'loading'})) as [
     BubbleMessage,
     BubbleMessage,
@@ -77,7 +77,7 @@ test('of the parts of an answer one asks to be judged, and none once somebody ha
   }
 });
 
-test('the parts of an answer take the place of its dots, in their order', () => {
+test('the parts of an answer replace its loading dots, in their order', () => {
   const dots = bubble('x', ANSWER, {bubbleState: 'loading'});
   const later = (text: string) => {
     jest.advanceTimersByTime(1500);
@@ -93,11 +93,11 @@ test('the parts of an answer take the place of its dots, in their order', () => 
   expect(state.addNewMessagesLength).toBe(2);
   const [, x = 0, y = 0, q2 = 0] = state.messageList.map(({timeStamp}) => timeStamp);
   expect(x < y && y < q2).toBe(true);
-  // Tomorrow nobody judges them any more.
+  // When the chat is restored the next day, it asks for no rating of them.
   expect(stored.at(-2)?.[1].extraContent?.showFeedBackView).toBe(false);
 });
 
-test('the newest answers lose their bar back to the one that showed it, but none of yesterday', () => {
+test('the rating bar goes from the newest answers, back to the last one that showed it, but not from restored ones', () => {
   const restored = {type: 'any', upcomingMessage: bubble('old', ANSWER, {isHistory: true, extraContent: {}})};
   const state = after(
     addHistoryAction([restored], 1),
@@ -127,6 +127,6 @@ test.each([
   expect(state.messageList[0]?.extraContent?.k).toEqual(held);
 });
 
-test('an answer goes, a card of the same id stays', () => {
+test('deleting an answer leaves a card with the same id', () => {
   expect(ids(after(answer('x'), card('x'), doDeleteFlowerMessage('x')))).toEqual(['x']);
 });

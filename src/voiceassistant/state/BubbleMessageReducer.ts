@@ -26,7 +26,7 @@ export type BubbleMessage = {
   bubbleId: Id;
   bubbleType: string;
   bubbleState?: string;
-  /** The user's stand at the right, time lines in the middle. */
+  /** The user's bubbles stand at the right, time lines in the middle. */
   direction?: 'left' | 'right' | 'middle';
   content?: any;
   source?: string;
@@ -38,7 +38,7 @@ export type BubbleMessage = {
   secondarySource?: string;
   table?: unknown;
   timeStamp?: number;
-  /** Whether whoever made the answer wants it judged. */
+  /** Whether the service that has answered wants the user to rate the answer. */
   showFeedBackView?: boolean;
   /** What its views remember, each under a key of its own. */
   extraContent?: ExtraContent;
@@ -46,7 +46,7 @@ export type BubbleMessage = {
   bookmark?: BookmarkStatus;
   /** Restored from an earlier day. */
   isHistory?: boolean;
-  /** A question that only the server remembered. */
+  /** A question that comes from the history on the server, not from this phone. */
   historyServer?: boolean;
   introContent?: string;
   height?: number;
@@ -65,11 +65,11 @@ export const addHistoryAction = (upcomingMessages: HistoryEntry[], historyLength
   ({type: Types.ADD_NEW_HISTORY_MESSAGE, historyLength, upcomingMessages}) as const;
 export const doUpdateClientMessageBookmark = (bubbleId: Id, bookmark: BookmarkStatus) =>
   ({type: Types.UPDATE_CLIENT_MESSAGE_BOOKMARK, bubbleId, bookmark}) as const;
-/** The newest question offers to be kept, unless it is kept already. */
+/** Lets the user save the newest question, unless it is saved already. */
 export const doUpdateClientMessageBookmarkAuto = () => ({type: Types.UPDATE_CLIENT_MESSAGE_BOOKMARK_AUTO}) as const;
 export const doAddFlowerMessage = (bubble: BubbleMessage) =>
   ({type: Types.ADD_NEW_FLOWER_MESSAGE, upcomingMessage: {...stamped(bubble), showFeedBackView: true}}) as const;
-/** Something that the app itself has to say. */
+/** A bubble in which the app itself says something. */
 export const doAddTip = (text: string) =>
   doAddFlowerMessage({
     content: [{type: Bubbles.TYPE_SUB_BUBBLE_PLAIN_TXT, content: {content: text}}],
@@ -78,7 +78,7 @@ export const doAddTip = (text: string) =>
     bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT_TIP,
     bubbleState: Bubbles.STATE_FLOWER_BUBBLE_SUCCESS,
   });
-/** The parts of an answer, in place of the bubble that stood for it. */
+/** Adds the parts of an answer in place of the bubble that shows that it is on its way (`loadingInfo`). */
 export const doAddFlowerMessages = (upcomingMessages: BubbleMessage[], loadingInfo?: LoadingInfo) =>
   ({type: Types.ADD_NEW_FLOWER_MESSAGES, upcomingMessages, loadingInfo, time: nextTimestamp()}) as const;
 export const doAddCustomerMessage = (bubble: BubbleMessage) =>
@@ -88,10 +88,10 @@ export const doUpdateCustomerMessage = (upcomingMessage: Partial<BubbleMessage> 
 export const doUpdateFlowerMessage = (upcomingMessage: Partial<BubbleMessage> & LoadingInfo) =>
   ({type: Types.UPDATE_FLOWER_MESSAGE, upcomingMessage}) as const;
 export const doDeleteFlowerMessage = (targetId: Id) => ({type: Types.DELETE_FLOWER_MESSAGE, targetId}) as const;
-/** -1 means the newest answers, back to the last that had something under this key. */
+/** Changes what a view remembers under `key`. A `targetId` of -1 means the newest answers, back to the last one that had it. */
 export const doUpdateFlowerMessageExtraContent = (targetId: Id, bubbleType: string, key: string, value: unknown) =>
   ({type: Types.UPDATE_FLOWER_MESSAGE_EXTRA_CONTENT, content: {targetId, bubbleType, key, value}}) as const;
-/** Whether the list follows its end when a bubble becomes higher. */
+/** Whether the list scrolls to its end when a bubble becomes higher. */
 export const doUpdateBubbleListLayoutScrollLock = (content: boolean) =>
   ({type: Types.UPDATE_BUBBLE_LIST_LAYOUT_UPDATE_SCROLL_LOCK, content}) as const;
 export const doDeleteMiddleTipsMessage = () => ({type: Types.DELETE_MIDDLE_TIPS_MESSAGE}) as const;
@@ -117,7 +117,7 @@ export const doAddReOpenModalGuideBubble = () =>
       extraContentKey: 'extraContentKey',
     } as BubbleMessage,
   }) as const;
-/** Older questions, which the user has pulled for. */
+/** Adds older questions, which load when the user pulls the list down. */
 export const doAddServerHistory = (historyMessageList: BubbleMessage[]) =>
   ({type: Types.ADD_HISTORY_SERVER_MESSAGE, historyMessageList}) as const;
 export const doEndServerHistory = (
@@ -148,15 +148,15 @@ type Action = ReturnType<
 type State = {
   /** The oldest first. */
   messageList: BubbleMessage[];
-  /** Tells the list once what else has happened. */
+  /** Something else that has happened and that the list reacts to once, such as a second card of questions. */
   extraInfo?: {infoType?: string; bubbleId?: Id; historyLen?: number} | ExtraContent;
   /** How many bubbles at the top came with the last batch from the history. */
   insertHistoryLength: number;
-  /** Differs after each change that the list has to draw. */
+  /** Changes whenever the list has to draw something new. */
   timestamp: string;
   lastSuggestionCardBubbleId?: Id;
   updateLayoutToScrollLock: boolean;
-  /** Counts the bubbles that came as parts of answers: of several, each slides in after the one before. */
+  /** How many bubbles have come as parts of answers. */
   addNewMessagesLength: number;
 };
 
@@ -173,7 +173,7 @@ const marker = (kind = '') => `${nextTimestamp()}${kind}`;
 const isHotQuestion = (content: unknown) => content === '热门问句' || content === '推荐问句';
 const isCard = (bubble?: BubbleMessage) => bubble?.bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_CARD_SUGGESTION;
 const isQuestion = ({bubbleType}: BubbleMessage) => bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT;
-/** What an agent's bubble says first. */
+/** The kind of the first item in an agent's bubble. */
 const agentItemOf = ({content}: BubbleMessage): string | undefined => content?.[0]?.cusType;
 
 const bookmarkOf = (question: unknown): BookmarkStatus => {
@@ -186,11 +186,11 @@ const bookmarkOf = (question: unknown): BookmarkStatus => {
 };
 
 const remember = (bubble: BubbleMessage) => VAGlobalStatus.history?.insertBubble(bubble.bubbleId, bubble);
-/** An answer of yesterday is not to be judged any more. */
+/** Stores an answer for the next day. Nobody is asked to rate it then. */
 const rememberAnswer = (bubble: BubbleMessage) =>
   remember({...bubble, extraContent: {...bubble.extraContent, showFeedBackView: false}});
 
-/** Only the newest question offers to be kept. */
+/** Only the newest question can be saved. Before another one is added, this takes the button from the present one. */
 const withoutBookmark = (bubbles: BubbleMessage[]) => {
   const newest = bubbles.filter(isQuestion).at(-1);
   return bubbles.map(
@@ -214,7 +214,7 @@ const addAnswers = (state: State, {upcomingMessages, loadingInfo, time}: ReturnT
 
   const isRepeated = (bubble: BubbleMessage) => isCard(bubble) && isCard(last);
   const taken = upcomingMessages.filter((bubble) => !isRepeated(bubble));
-  // Only the newest answer is to be judged: whoever has asked on has left this one behind.
+  // Only the newest answer asks for a rating. If another question or answer has come after this one, it asks for none.
   const isOvertaken = after.some(({bubbleType}) =>
     [Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT, Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER].includes(bubbleType),
   );
@@ -292,7 +292,7 @@ const staleTipOf = (bubbles: BubbleMessage[]) => {
     .at(-1);
 };
 
-/** The bubbles of the chat. Most of what is added is kept for tomorrow, too. */
+/** The bubbles of the chat. Most new ones are also stored, and restored the next day. */
 export const BubbleMessageReducer = (state = initial, action: Action): State => {
   const {messageList} = state;
   const show = (list: BubbleMessage[], kind?: string, change?: Partial<State>): State => ({

@@ -30,7 +30,7 @@ export type ContentConfig = {
   assistantcontent: {id?: number; title: string; data: CardQuestion[][]; localPos: number}[];
 };
 
-/** What a card shows until its own questions are there. Whoever uses it takes a copy. */
+/** What a card shows until its own questions have loaded. Copy it before use. */
 export const DEFAULT_CONTENT_CONFIG_CONTENT: ContentConfig = {
   tabIndex: 0,
   successfulRequest: STATE_REQUEST_SENDING,
@@ -78,7 +78,7 @@ export const ContentConfigReducer = (state: State = {contentConfigList: []}, act
     }
     case UPDATE_CONTENT_CONFIG:
       VAGlobalStatus.contentConfig = deepCopy(action.contentConfig);
-      // Cards that still wait, or wait in vain, show the newest content too.
+      // Cards whose own questions are still loading, or have failed to load, show the newest ones too.
       return change(
         ({bubbleId, contentConfig}) =>
           bubbleId === action.bubbleId || contentConfig.successfulRequest !== STATE_REQUEST_SUCCESS,

@@ -6,7 +6,7 @@ import {
 } from '../language/VAConstants';
 import {VAGlobalStatus} from './VAGlobalStatus';
 
-/** Whether the last answer asks back, and who waits for the user's reply. */
+/** Whether the last answer asks back, so that the talk has several rounds (多轮), and which service waits for the reply. */
 export type DuolunStatus = {
   ansType: typeof QUERY_ANS_TYPE_NORMAL | typeof QUERY_ANS_TYPE_SINGLE_CHECK | typeof QUERY_ANS_TYPE_DOUBLE_CHECK;
   source: string;

@@ -3,7 +3,7 @@ import {type FULLSCREEN_ANIMATION_TYPE_SHOOTING_STAR, FULLSCREEN_ANIMATION_TYPE_
 
 type Point = {x: number; y: number};
 
-/** A star that flies over the screen, or nothing. The next one starts only after the last was taken back. */
+/** A star that flies over the screen, or nothing. While one flies, another one is ignored. */
 export type FullScreenAnimation =
   | {
       animationType: typeof FULLSCREEN_ANIMATION_TYPE_SHOOTING_STAR;

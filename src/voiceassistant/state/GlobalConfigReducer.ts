@@ -15,7 +15,7 @@ import {
 } from '../language/VAActionTypes';
 import {type HostConfig, VAGlobalStatus} from './VAGlobalStatus';
 
-/** Signs what is asked in the user's name. The services know the suffix too. */
+/** Signs requests in the user's name. The services know the suffix too, and can check the signature. */
 export const secretOf = (userId: string) => md5str(md5str(userId + settings.assistantSignSuffix));
 
 export const doUpdateMuted = ({muted}: Pick<HostConfig, 'muted'>) => ({type: UPDATE_MUTED, change: {muted}}) as const;
@@ -23,10 +23,10 @@ export const doUpdateShakeable = ({shakeable}: Pick<HostConfig, 'shakeable'>) =>
   ({type: UPDATE_SHAKEABLE, change: {shakeable}}) as const;
 export const doUpdateMutedSetting = ({muted_setting}: Pick<HostConfig, 'muted_setting'>) =>
   ({type: UPDATE_MUTED_SETTING, change: {muted_setting}}) as const;
-/** What a new opening of the assistant begins with. */
+/** Sets the whole configuration when the assistant opens. */
 export const doUpdateAllConfig = (config: HostConfig) =>
   ({type: UPDATE_ALLCONFIG, change: {...config, type: UPDATE_ALLCONFIG}}) as const;
-/** The host shows something else, perhaps to somebody else. */
+/** The host shows something else, or has another user. */
 export const doUpdateComefromInfo = ({
   userid,
   secret,
@@ -132,8 +132,8 @@ export const GlobalConfigReducer = (state = initial, action: Action): HostConfig
   }
   const next = {...state, ...action.change};
   const {sessionId, entry_type} = VAGlobalStatus.hostConfig;
-  // The services count a conversation by these two, and write them into an object of their own. They last as long as the
-  // assistant is open.
+  // `sessionId` and `entry_type` belong to the conversation. The services write them into `VAGlobalStatus.hostConfig` only, so
+  // they must be carried over. They go when the assistant opens again.
   VAGlobalStatus.hostConfig = action.type === UPDATE_ALLCONFIG ? {...next} : {...next, sessionId, entry_type};
   return next;
 };

@@ -5,12 +5,12 @@ export const LENOVO_FAIL_CODE = 1;
 
 const MOST_SUGGESTIONS = 3;
 
-/** A completion of what is being typed: the text that is shown, and the one that goes into the field. */
+/** A completion (联想) of what is being typed: the text that is shown, and the one that goes into the field. */
 export type Suggestion = {display_sug: string; click_sug: string};
 export type LenovoAnswer = {lenovoList: Suggestion[]; code: typeof LENOVO_SUCCESS_CODE | typeof LENOVO_FAIL_CODE};
 
 export const doUpdateLenovoTimestamp = (timestamp: number) => ({type: LENOVO_UPDATE_TIMESTAMP, timestamp}) as const;
-/** `timestamp` is the time at which the question was put. */
+/** `timestamp` is the time of the request. */
 export const doUpdateLenovoData = (data: LenovoAnswer, inputData: string, timestamp: number) =>
   ({type: LENOVO_UPDATE_DATA, data, inputData, timestamp}) as const;
 export const doClearLenovoState = () => ({type: LENOVO_CLEAR_STATE}) as const;
@@ -23,7 +23,7 @@ type State = {
   code: LenovoAnswer['code'];
   displayList: string[];
   clickList: string[];
-  /** When the newest question was put. Only its answer counts. */
+  /** The time of the newest request. Only its answer counts. */
   timestamp: number;
 };
 

@@ -6,17 +6,17 @@ import {type LoadState, STATE_REQUEST_SENDING} from '../language/VAMessageStates
 /** Date, opening, highest, lowest and closing price; then its place, and the lowest and the highest of the four as numbers. */
 export type KLineRow = (string | number)[];
 
-/** The prices of one card. Rows that only fill it up come after `effectDataNum` true ones. */
+/** The prices of one card. Only the first `effectDataNum` rows are real. The others fill up the chart. */
 type KLineConfig = {successfulRequest: LoadState; data: KLineRow[]; effectDataNum: number};
 
-/** Whoever uses it takes a copy. */
+/** Copy it before use. */
 export const DEFAULT_KLINE_CONTENT: KLineConfig = {
   successfulRequest: STATE_REQUEST_SENDING,
   data: [],
   effectDataNum: 0,
 };
 
-/** A card is told by its bubble and its place among the bubble's K-lines. */
+/** Identifies a card by its bubble and its place among the bubble's K-lines. */
 type Card = {bubbleId: Id; index: number | string};
 
 export const doAddKLineConfig = (bubbleId: Card['bubbleId'], index: Card['index']) =>

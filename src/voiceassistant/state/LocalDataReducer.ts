@@ -12,7 +12,7 @@ import {VAGlobalStatus} from './VAGlobalStatus';
 export type VALocalData = {
   /** The labels whose dot has been tapped away. */
   bottomDots: string[];
-  /** Whether a question was kept that the user hasn't looked at in the list. */
+  /** Whether the user has saved a question and not looked at it in the list since. */
   hasNewLocalBookmarkData: boolean;
   bookmarkDataIsFirstTime: boolean;
 };
@@ -35,7 +35,7 @@ type Action = ReturnType<
 
 const initial: VALocalData = {bottomDots: [], hasNewLocalBookmarkData: true, bookmarkDataIsFirstTime: true};
 
-/** What the user did is kept by the host; what comes from there needn't go back. */
+/** The host stores what the user changes. What comes from the host isn't sent back. */
 export const LocalDataReducer = (state = initial, action: Action): VALocalData => {
   const take = (change: Partial<VALocalData>, isKept = false) => {
     const next = {...state, ...change};

@@ -5,7 +5,7 @@ import {JUMP_TO_SECONDPAGE, JUMP_TO_WEBPAGE, OPEN_ASSISTANT} from '../language/V
 /** The last page that a card asked for. `currentTime` tells two equal requests from one another. */
 type PageJump = {
   pageName: string;
-  /** A web page, when it is set. */
+  /** Only set for a web page. */
   url: string;
   currentTime: number | '';
   radarView: unknown[];
@@ -14,7 +14,7 @@ type PageJump = {
   extraData?: any;
 };
 
-/** Two cards ask for pages that nobody has built. */
+/** The last two are pages that two cards ask for, but that don't exist. */
 type CardPage = ScreenName | 'SearchSourcePage' | 'SubjectNewsPage';
 
 export const jumpToPage = (pageName: CardPage, radarView: unknown[], stockCode: string, extraData?: unknown) =>

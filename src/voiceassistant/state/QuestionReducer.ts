@@ -5,16 +5,16 @@ import {noQuestion, type QuestionText} from './questionText';
 export const doChangeQuestion = (change: (held: QuestionText) => QuestionText) =>
   ({type: CHANGE_QUESTION, change, userId: GlobalData.userInfo.userId}) as const;
 
-/** With whoever typed it, unless they weren't signed in. */
+/** The text, and the user who typed it. `userId` is empty if they weren't signed in. */
 type State = QuestionText & {userId?: string};
 
-/** What the present user is asking: they find it again after a new login, and nobody else reads it. */
+/** The question of the present user. They find it again after a new login, but nobody else gets to read it. */
 export const questionOfUser = (held: State, userId = GlobalData.userInfo.userId): QuestionText =>
   held.userId && held.userId !== userId ? noQuestion : held;
 
 /**
- * What is being asked. It waits here when a message has closed the assistant: there is one conversation, which whoever opens it goes
- * on with.
+ * The question in the input field. It stays here when the assistant closes, for instance because the user opens a push message.
+ * When the assistant opens again, they can go on with it.
  */
 export const QuestionReducer = (state: State = noQuestion, action: ReturnType<typeof doChangeQuestion>): State =>
   action.type === CHANGE_QUESTION

@@ -40,7 +40,7 @@ export type HostConfig = {
   shakeable: boolean;
   /** Whether answers are read out, whatever the name says. */
   muted: boolean;
-  /** Whether the user has ever chosen that. */
+  /** Whether the user has ever set `muted`. */
   muted_setting?: boolean;
   comefrom?: number;
   contentConfigComefrom?: string | number;
@@ -60,7 +60,7 @@ export type HostConfig = {
   lastUnreadMsgTime?: string | number;
   readPushIds?: string | Id[];
   isvip?: string | boolean;
-  /** Of the conversation, as the query service counts them. */
+  /** The query service's id of the conversation. */
   sessionId?: string | number | null;
   /** How the conversation began. */
   entry_type?: unknown;
@@ -76,10 +76,10 @@ export type HostConfig = {
   type?: string;
 };
 
-/** Asked when a stock moves: what is sent, what is shown, and its place. */
+/** A question that is offered when a stock moves: what is sent, what is shown, and its place. */
 export type TimeSharingQuestion = {asktitle: string; showtitle: string; index: number};
 
-/** Keeps the chat for tomorrow. Comes with the chat, so that the app's start loads nothing of it. */
+/** Stores the chat, and restores it the next day. It is set when the chat opens, so that the app can start without its code. */
 export type ChatHistory = {
   init(userId: string): void;
   insertBubble(bubbleId: Id, bubble: BubbleMessage): void;
@@ -87,27 +87,33 @@ export type ChatHistory = {
 };
 
 const fresh = () => ({
-  /** Asks in the chat that the app draws itself, while that is open. Tells whether the question was taken. */
+  /** Only set while the app's own chat is open. Asks a question there, and returns whether the chat has taken it. */
   askChat: undefined as ((question: string, sendType: string) => Do<boolean>) | undefined,
   contentConfig: {} as Partial<ContentConfig>,
   duolunStatus: {ansType: QUERY_ANS_TYPE_NORMAL, source: 'kefu'} as DuolunStatus,
   localData: {bottomDots: [], hasNewLocalBookmarkData: true, bookmarkDataIsFirstTime: true} as VALocalData,
   messageState: {lastMessageTimestamp: -1, lastMessage: '', isInJumpAction: false},
-  /** Whether the assistant's screen has gone. */
+  /** Whether the assistant's screen has closed. */
   isUnmount: false,
   bookmarkData: [] as Bookmark[],
   timeSharing: [] as TimeSharingQuestion[],
-  /** While a topic is talked about, questions can't be kept. */
+  /** Whether the chat is about a topic. Questions can't be saved then. */
   isInTopicStatus: false,
-  /** Whether the user has never got an answer. Told with each question until the chat has begun. */
+  /** Whether the user has never got an answer. Sent with each question until the chat has begun. */
   isNewUser: undefined as boolean | undefined,
-  /** Whether answers were read out before a topic silenced them, and the user has left that to the app. */
+  /**
+   * True if a topic has stopped the reading out of answers. When the topic ends, it begins again, unless the user has set
+   * `muted` since.
+   */
   heldMuted: undefined as boolean | undefined,
-  /** The question that was answered last, as the query service counts them. */
+  /** The query service's id of the question that was answered last. */
   lastQuestionId: undefined as Id | undefined,
 });
 
-/** What the assistant's services know without asking a view. The slices of the store keep it as they are. */
+/**
+ * What the assistant's services need and can read without the store. Where the store has the same data, its reducers update it
+ * here.
+ */
 export const VAGlobalStatus = {
   hostConfig: {
     userid: '123',
@@ -141,7 +147,7 @@ export const VAGlobalStatus = {
   ...fresh(),
 };
 
-/** A new opening of the assistant begins with none of the last one's state. */
+/** Forgets the state of the last time, when the assistant opens again. */
 export const initStatus = () => {
   Object.assign(VAGlobalStatus, fresh());
 };

@@ -7,7 +7,10 @@ import {
 } from '../language/VAConstants';
 import {type HostConfig, VAGlobalStatus} from './VAGlobalStatus';
 
-/** The entries that open the assistant over half of a host's page: whom the statistics count, and what the chat begins with. */
+/**
+ * The entry types that open the assistant over half of a host's page: how the statistics count them, and what the chat begins
+ * with.
+ */
 const HALF_SCREENS: Partial<
   Record<string | number, {cbasType: 'web' | 'client'; hasBubble: boolean; hasCard: boolean}>
 > = {
@@ -18,7 +21,7 @@ const HALF_SCREENS: Partial<
   [ENTRY_TYPE_WEB_CLIENT_PROTOCOL]: {cbasType: 'web', hasBubble: false, hasCard: true},
 };
 
-/** Hosts send the codes as texts; a number is no such entry. */
+/** Hosts send these entry types as texts. A number never means one of them. */
 const halfScreenOf = ({entryType}: Pick<HostConfig, 'entryType'>) =>
   typeof entryType === 'string' ? HALF_SCREENS[entryType] : undefined;
 

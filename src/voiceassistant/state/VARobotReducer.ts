@@ -12,20 +12,23 @@ import {
 
 export const doPostMessage = ({operation, content}: RobotMessage) =>
   ({type: POST_MESSAGE_TO_VAROBOT, message: {operation, content}}) as const;
-/** The page has got these. */
+/** The page has received these messages. */
 export const doTakeMessages = (taken: RobotMessage[]) => ({type: TAKE_MESSAGES_FOR_VAROBOT, taken}) as const;
-/** The page has died, or another has loaded in its place: what it wanted is void, and what is posted waits for the next. */
+/**
+ * The page has crashed, or another has loaded in its place. What it asked for no longer counts, and messages wait for the next
+ * page.
+ */
 export const doForgetPage = () => ({type: FORGET_VAROBOT_PAGE}) as const;
 
 type Action =
   ReturnType<typeof doPostMessage | typeof doTakeMessages | typeof doForgetPage> | {type: typeof OPEN_ASSISTANT};
 
 type State = {
-  /** What the robot's page hasn't got yet, the oldest first. */
+  /** The messages that the robot's page hasn't received yet, the oldest first. */
   messages: RobotMessage[];
-  /** Whether it listens. Its configuration is the first that it hears. */
+  /** Whether the page takes messages. The first one that it gets is its configuration. */
   isReady: boolean;
-  /** The last that was said of the input bar's height. A page that loads anew has forgotten it. */
+  /** The last message about the input bar's height. A page that loads again needs it again. */
   height?: RobotMessage;
 };
 

@@ -5,6 +5,6 @@ export const doUpdateVARobotUrl = (url: string) => ({type: UPDATE_VA_ROBOT_URL, 
 
 const {strategy_data_url, ...initial} = VAUrls;
 
-/** Where the assistant's services are, as far as views need to know: they read the robot page's address. */
+/** The addresses of the assistant's services, for views. They only read that of the robot's page. */
 export const VAURLReducer = (state = initial, action: ReturnType<typeof doUpdateVARobotUrl>): typeof initial =>
   action.type === UPDATE_VA_ROBOT_URL ? {...state, va_robot_url: action.url} : state;

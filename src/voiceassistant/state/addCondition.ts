@@ -35,7 +35,7 @@ export type AddCondition = {
     lastRow: number;
     section: number;
     row: number;
-    /** Whether the options of that one are open, and how far from the top. */
+    /** Whether the options of the tapped condition are open, and how far from the top. */
     isShow: boolean;
     topSpace: number;
     timestamp: number;
@@ -47,7 +47,7 @@ export const noConditions: AddCondition = {
   config: {lastSection: -1, lastRow: -1, section: -1, row: -1, isShow: false, topSpace: 100, timestamp: 0},
 };
 
-/** As an answer brings them. */
+/** Conditions as an answer brings them. */
 type Offered = {display_sug: string; click_sug: string; labels?: {label: string; query?: string[]}[]};
 type OfferedSet = {use_display?: number; sug?: Offered[]};
 
@@ -89,7 +89,7 @@ export type ConditionAction = ReturnType<
   | typeof doConfirmAddCondition
 >;
 
-/** The same conditions, each changed by what is done with it. */
+/** Replaces each condition by what `next` returns for it. Only the first set is in use. */
 const change = (data: ConditionSet[], next: (condition: Condition, section: number, row: number) => Condition) =>
   data.map((set, i) =>
     i > 0
@@ -120,7 +120,7 @@ const choose = (condition: Condition, index: number): Condition => {
 
 type State = {addConditionData: AddCondition; lastAddConditionData: AddCondition};
 
-/** What the choice of conditions becomes. `lastAddConditionData` is the one that was confirmed. */
+/** Changes the choice of conditions. `lastAddConditionData` is the choice that was last confirmed. */
 export const reduceConditions = (state: State, action: ConditionAction): State => {
   const {addConditionData, lastAddConditionData} = state;
   const {data, config} = addConditionData;

@@ -1,11 +1,14 @@
 import type {InputHint} from './BottomSuggestionReducer';
 
-/** What stands in the input field. Nobody but its user changes it while it is typed: a keyboard may still be composing. */
+/**
+ * The text in the input field. While the user types, nothing else may change it: the keyboard may still be composing a
+ * character.
+ */
 export type QuestionText = {
   inputText: string;
-  /** The text as it was when conditions were added last: what is typed behind it is one more. */
+  /** The text as it was when conditions were last added. What the user types behind it is another condition. */
   lastInputText: string;
-  /** Whether somebody typed. A text that was only put there is a whole question. */
+  /** Whether the user has typed. A text that only the app has put there is a whole question. */
   isTyped: boolean;
 };
 
@@ -32,7 +35,7 @@ export const addSuggestion = (held: QuestionText, text: string): QuestionText =>
   return {...held, inputText: `${held.inputText}${last ? '；' : ''}${text}`};
 };
 
-/** What is asked with it. In a hint's extra mode the typed text narrows the question that the hint names. */
+/** The question to send. With a hint that has `isExtra`, the typed text narrows the question that the hint names. */
 export const questionOf = (held: QuestionText, {isExtra, askcontent}: Partial<InputHint>) => {
   const {inputText, lastInputText, isTyped} = held;
   if (!isExtra || !isTyped || !inputText.trim()) {

@@ -43,11 +43,14 @@ const slices = combineReducers({
 
 export type VAState = ReturnType<typeof slices>;
 
-/** What the store runs, in place of a plain action. */
+/** A function that the store runs, in place of a plain action. */
 export type Do<Result = void> = ThunkAction<Result, VAState, unknown, UnknownAction>;
 export type VADispatch = ThunkDispatch<VAState, unknown, UnknownAction>;
 
-/** The next user finds everything as new. Only a page that is open goes on listening, and a question waits for whoever typed it. */
+/**
+ * Forgets everything for the next user, except two things. The robot's page, if it is open, still takes messages. A typed
+ * question stays for the user who typed it.
+ */
 const forNextUser = (state?: VAState) => ({
   VARobotReducer: state && {...state.VARobotReducer, messages: []},
   QuestionReducer: state?.QuestionReducer,

@@ -5,10 +5,13 @@ import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {reducers} from './reducers';
 
-/** What the assistant's views share. It comes with the first of them, so that no start waits for it, and stays. */
+/**
+ * What the assistant's views share. It is made when the first of them loads, so that the app's start needn't wait for it. It is
+ * never closed.
+ */
 export const store = createStore(reducers, applyMiddleware(thunk));
 
-// It knows what its user asked.
+// The store holds what the user has asked. The next user mustn't see that.
 for (const event of [MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC]) {
   DeviceEventEmitter.addListener(event, () => store.dispatch({type: RESET_FOR_NEXT_USER}));
 }
