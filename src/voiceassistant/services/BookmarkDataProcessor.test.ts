@@ -25,7 +25,7 @@ const load = async (answer: string, whileAsked = () => {}) => {
   return [state, data.length];
 };
 
-test('questions that were kept since the list was loaded are deleted one by one', async () => {
+test('of the questions saved since the list was loaded, one can be deleted alone', async () => {
   jest.replaceProperty(VAGlobalStatus, 'hostConfig', {
     ...VAGlobalStatus.hostConfig,
     userid: 'u',
@@ -37,7 +37,7 @@ test('questions that were kept since the list was loaded are deleted one by one'
   const before = rows().map(({question}) => question);
   for (const question of ['甲', '乙']) {
     await dispatch(addBookmarkData(question, question));
-    // The server names them by the time.
+    // The server makes the ids from the time.
     await jest.advanceTimersByTimeAsync(10);
   }
   await dispatch(deleteBookmarkData(rows().slice(-1)));
@@ -60,7 +60,7 @@ test.each([
   expect(await load(answer)).toEqual(shown);
 });
 
-test('the next user sees none of what the last one had asked for, and waits for none of it', async () => {
+test('a list that comes after its user has signed out is not shown, and nobody waits for it any more', async () => {
   const signOut = () => {
     GlobalData.userInfo = {userId: 'B', userName: 'b'};
   };
@@ -70,7 +70,7 @@ test('the next user sees none of what the last one had asked for, and waits for 
 test.each([
   ['has deleted a question', '{"code":0}', ['updateSubscribeData']],
   ['refuses to', '{"code":401}', []],
-])("the robot's page is told only what is so: the server %s", async (_, answer, told) => {
+])("the robot's page only hears of a deletion that has happened: the server %s", async (_, answer, told) => {
   globalThis.fetch = async () => new Response(answer);
   const {dispatch, getState} = createStore(reducers, applyMiddleware(thunk));
   await dispatch(deleteBookmarkData([KEPT]));

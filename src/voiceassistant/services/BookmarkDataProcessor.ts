@@ -46,7 +46,7 @@ const readBookmarks = list(
   }),
 );
 
-/** The code tells whether the server agrees. There is none when it couldn't be asked. */
+/** Sends a request about saved questions. The answer has no `code` if the server couldn't be reached. */
 const ask = async (op: string, params?: Record<string, string>): Promise<Answer> => {
   const {userid, secret, source} = VAGlobalStatus.hostConfig;
   const url = buildGetUrl(VAUrls.query_url, {
@@ -59,7 +59,7 @@ const ask = async (op: string, params?: Record<string, string>): Promise<Answer>
     source,
   });
   const {state, content} = await requestByUrl(url, 'json');
-  // Where all is well, the code may be missing.
+  // After a success, the server may leave out the code.
   return state === STATE_REQUEST_SUCCESS && isRecord(content)
     ? {...content, code: Number(content.code ?? SERVER_RESPONSE_CODE_SUCCESS)}
     : {code: content === USER_GONE ? USER_GONE : undefined};
@@ -70,7 +70,7 @@ const askForList = async () => {
   return {code, bookmarks: readBookmarks(result) ?? []};
 };
 
-/** Loads the questions that the user keeps. */
+/** Loads the questions that the user has saved. */
 export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) => {
   const timestamp = nextTimestamp();
   dispatch(doResetBookmarkData());
@@ -83,7 +83,7 @@ export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) =>
   }
 };
 
-/** The user keeps a question. It looks kept at once; a full list or a failure takes that back, if the question is still there. */
+/** Saves a question. It looks saved at once. If the list is full or the request fails, that is taken back. */
 export const addBookmarkData =
   (bubbleId: Id, question: string): Do<Promise<void>> =>
   async (dispatch, getState) => {
@@ -109,6 +109,7 @@ export const addBookmarkData =
 const cancel = async (gone: Bookmark[]) => {
   let known = gone;
   if (!gone.every(hasId)) {
+    // A question saved since the list was loaded has no id here. The server's present list has it.
     const {code, bookmarks} = await askForList();
     if (code !== SERVER_RESPONSE_CODE_SUCCESS) {
       return code;
@@ -119,7 +120,7 @@ const cancel = async (gone: Bookmark[]) => {
   return questionid ? (await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid})).code : SERVER_RESPONSE_CODE_SUCCESS;
 };
 
-/** They go from the list at once, and come back when the server still has them. */
+/** Deletes saved questions. They leave the list at once. If the server can't delete them, the list is loaded again. */
 export const deleteBookmarkData =
   (gone: Bookmark[]): Do<Promise<void>> =>
   async (dispatch) => {

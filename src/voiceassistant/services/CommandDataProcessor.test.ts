@@ -65,13 +65,13 @@ test.each<[string, unknown, string, string | undefined]>([
   expect(alarms()).toEqual(sent ? [sent] : []);
 });
 
-test('a name with signs arrives whole', async () => {
+test('a name with special characters arrives complete', async () => {
   await run(['AddAlarm'], {...STOCK, alarmType: 'g'});
   const [alarm] = play.world().assistant.of(VAGlobalStatus.hostConfig.userid).alarms;
   expect(alarm).toMatchObject({stockname: '远岫&医药', stockcode: '600888'});
 });
 
-test('nobody who is not signed in sets an alarm', async () => {
+test('only a user who is signed in can set an alarm', async () => {
   jest.spyOn(host.SmartOrder, 'isUserTemp').mockResolvedValue({result: true});
   expect(await run(['AddAlarm'], {...STOCK, alarmType: 'g'})).toEqual(['AddAlarm', '设置预警失败,请重试']);
   expect(alarms()).toEqual([]);
@@ -112,7 +112,7 @@ test.each<[string, (close: () => void, store: Pick<Store, 'dispatch'>) => void]>
       dispatch({type: RESET_FOR_NEXT_USER});
     },
   ],
-])('what became of an order is not told to the page %s', async (_, goOn) => {
+])('the result of an order is not told to the page %s', async (_, goOn) => {
   const store = openStore();
   const close = store.dispatch(doOpenAssistant());
   await jest.advanceTimersByTimeAsync(2000);

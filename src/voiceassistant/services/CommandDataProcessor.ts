@@ -19,7 +19,7 @@ import {watchOpening} from './NativeInitActions';
 import {setPriceAlarm} from './setPriceAlarm';
 import {type HostAction, handleAction, JUMP_FAILED, JUMP_SUCCESS} from './VAHostBridge';
 
-/** Has an order carried out, and says what became of it. */
+/** Has an order carried out, and returns the text that tells the user the result. */
 const carryOut = async (instruction: Instruction, text: string, action?: HostAction) => {
   const name = functionOf(instruction);
   if (name === WATCH_PRICE) {
@@ -43,14 +43,14 @@ const carryOut = async (instruction: Instruction, text: string, action?: HostAct
 };
 
 /**
- * Carries out what the robot's page has been ordered to do, and tells it what became of that. The command is wrapped three
- * times, each time as a text; whatever else is in it goes back as it came.
+ * Carries out a command from the robot's page, and sends the result back. The command is JSON, and contains JSON as text, which
+ * contains JSON as text again. All other fields go back as they came.
  */
 export const handleCommandData =
   ({command}: {command?: string} = {}): Do<Promise<void>> =>
   async (dispatch) => {
     const isCurrent = watchOpening();
-    // The page of the next visit, or of the next user, has ordered nothing.
+    // If the assistant has been opened again since, or has another user, the present page hasn't sent this command.
     const tell = forSameUser((content: object) => {
       if (isCurrent()) {
         dispatch(doPostMessage({operation: OPERATION_COMMAND_DATA, content: {content}}));

@@ -22,7 +22,7 @@ const answerAfter = (delays: Record<string, number>, status_code: unknown = 0) =
   };
 };
 
-test('the newest text has the suggestions, three at most, and none come once nobody types', async () => {
+test('only the newest text gets suggestions, three at most, and none come after the user has stopped typing', async () => {
   answerAfter({基: 500, 基金: 100});
   const store = openStore();
   store.dispatch(doLenovoServerQuery('基'));

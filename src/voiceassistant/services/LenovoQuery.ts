@@ -29,7 +29,7 @@ const read = (answer: any): LenovoAnswer => {
   return {code: LENOVO_SUCCESS_CODE, lenovoList};
 };
 
-/** Asks how the typed text may go on. A failed request changes nothing: the suggestions are a help, no more. */
+/** Loads suggestions for how the typed text may go on. If that fails, nothing happens: the user can do without them. */
 export const doLenovoServerQuery =
   (text: string): Do<Promise<void>> =>
   async (dispatch) => {

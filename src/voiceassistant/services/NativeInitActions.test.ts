@@ -76,7 +76,7 @@ test('who signs in next asks in their own name, and finds nothing of the last us
   expect(JSON.stringify(store.getState().VARobotReducer)).not.toContain('A的问题');
 });
 
-test('a start that takes longer than that of the next user says nothing any more', async () => {
+test('a start that ends after that of the next user changes nothing', async () => {
   jest.spyOn(host.TalvoHost, 'getDatafromApp').mockImplementationOnce(() => later(1500, null));
   const store = openStore();
   store.dispatch(doOpenAssistant());
@@ -92,7 +92,7 @@ test('a start that takes longer than that of the next user says nothing any more
   expect(VAGlobalStatus.hostConfig).toMatchObject({userid: 'B', secret: secretOf('B')});
 });
 
-test('closed during the start and opened again, it begins once', async () => {
+test('an assistant that is closed during its start and opened again starts once', async () => {
   jest.spyOn(host.TalvoHost, 'getDatafromApp').mockImplementationOnce(() => later(1500, '{"muted":"true"}'));
   const store = openStore();
   store.dispatch(doOpenAssistant())();
@@ -119,7 +119,7 @@ test('each opening has a conversation of its own', async () => {
   expect(VAGlobalStatus.hostConfig.sessionId).toBeUndefined();
 });
 
-test('a switch that the user moves during the start stays', async () => {
+test('a setting that the user changes during the start stays', async () => {
   jest.spyOn(host.TalvoHost, 'getDatafromApp').mockImplementation(() => later(500, '{"muted":"true"}'));
   const store = openStore();
   store.dispatch(doOpenAssistant());

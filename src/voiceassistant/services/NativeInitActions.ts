@@ -30,13 +30,16 @@ type Opening = {hasConfiguration: Promise<unknown>};
 
 let current: Opening | undefined;
 
-/** Whoever began something for an opening has nothing to say once there is another, or none. */
+/**
+ * For requests that belong to one opening of the assistant. Call this before the request. The function that it returns tells
+ * afterwards whether the assistant is still open, and hasn't been closed and opened again.
+ */
 export const watchOpening = () => {
   const opening = current;
   return () => opening !== undefined && opening === current;
 };
 
-/** Whoever speaks for the user has to know who that is, also when that changes meanwhile. */
+/** Waits until the configuration says who the user is, also if the user changes meanwhile. */
 export const waitForConfiguration = async () => {
   let awaited: Opening['hasConfiguration'] | undefined;
   while (awaited !== current?.hasConfiguration) {
@@ -45,7 +48,7 @@ export const waitForConfiguration = async () => {
   }
 };
 
-/** The screen opens: nothing that the last visit left open may show, or be asked again. */
+/** Runs when the assistant's screen opens. Forgets what the last visit left open. Returns what must run when it closes. */
 export const doOpenAssistant = (): Do<() => void> => (dispatch) => {
   const opening: Opening = {hasConfiguration: Promise.resolve()};
   current = opening;
@@ -60,7 +63,7 @@ export const doOpenAssistant = (): Do<() => void> => (dispatch) => {
   };
 };
 
-/** Somebody else uses the app now: an open page learns who it is. */
+/** Runs when another user has signed in. If the robot's page is open, it learns who that is. */
 export const doChangeUser = (): Do<void> => (dispatch) => {
   if (!current) {
     return;
@@ -81,7 +84,10 @@ const doTellConfiguration =
     dispatch(doPostMessage({operation, content: getState().GlobalConfigReducer}));
   };
 
-/** The robot's page has loaded. It asks every question as whoever the configuration names, so it waits for that. */
+/**
+ * Runs when the robot's page has loaded. The page asks its questions in the name of the user in its configuration, so that must
+ * be ready first.
+ */
 export const doPageLoadedInit = (): Do<Promise<void>> => async (dispatch) => {
   const isCurrent = watchOpening();
   await waitForConfiguration();
@@ -93,7 +99,7 @@ export const doPageLoadedInit = (): Do<Promise<void>> => async (dispatch) => {
 
 const FIRST_LOCAL_DATA: VALocalData = {bottomDots: [], hasNewLocalBookmarkData: false, bookmarkDataIsFirstTime: true};
 
-/** The start that counts: a late one would speak for the last user. */
+/** The newest start. An older one that ends later must change nothing, because its configuration may name the last user. */
 let newestInit: object | undefined;
 
 /** Makes the configuration from what the app, its host and the last visit know. None of them can keep it waiting for long. */
@@ -124,7 +130,7 @@ export const doNativeInit =
     const config: HostConfig = {
       ...base,
       ...hostTexts(base),
-      // A switch that the user has moved meanwhile stays as it is.
+      // If the user has changed a setting meanwhile, it stays.
       muted: now.muted === before.muted ? kept.muted === 'true' : now.muted,
       shakeable: now.shakeable === before.shakeable ? false : now.shakeable,
       localData: parseStored(localData ?? null) ?? FIRST_LOCAL_DATA,
@@ -144,7 +150,7 @@ export const doNativeInit =
     dispatch(initMutedSetting());
   };
 
-/** What a host writes in its own way. */
+/** The fields that hosts write in different ways. */
 const hostTexts = ({userid, query, entranceType, channel}: HostConfig) => ({
   secret: secretOf(userid),
   query: query ? decodeUri(query) : query,
@@ -152,7 +158,7 @@ const hostTexts = ({userid, query, entranceType, channel}: HostConfig) => ({
   channel: channel || '',
 });
 
-/** Until the user has chosen, the assistant is silent in offices at office hours. */
+/** At office hours, answers aren't read out unless the user has chosen it. */
 export const initMutedSetting = (): Do<Promise<void>> => async (dispatch) => {
   if (await getMutedSetting()) {
     dispatch(doUpdateMutedSetting({muted_setting: true}));
@@ -165,7 +171,7 @@ export const initMutedSetting = (): Do<Promise<void>> => async (dispatch) => {
   }
 };
 
-/** The host shows something else: another stock, or another user. */
+/** Runs when the host shows another stock, or has another user. */
 export const doUpdateInit =
   (record?: HostConfig | null): Do<Promise<void>> =>
   async (dispatch) => {
@@ -180,12 +186,12 @@ export const doUpdateInit =
     await updateSessionId();
   };
 
-/** Begins another conversation with the query service, which counts them. */
+/** Begins a new conversation: the query service gives it an id. */
 export const updateSessionId = async () => {
   const isCurrent = watchOpening();
   const {userid} = VAGlobalStatus.hostConfig;
   const answer = await requestByUrl(buildGetUrl(QUERY_URL, {op: 'getId', userid}), 'string');
-  // The next opening has a conversation of its own, and so has the next user.
+  // If the assistant has been opened again or the user has changed, there is another conversation by now.
   if (isCurrent() && VAGlobalStatus.hostConfig.userid === userid) {
     VAGlobalStatus.hostConfig.sessionId = answer.state === STATE_REQUEST_SUCCESS ? answer.content : null;
   }

@@ -17,9 +17,9 @@ const loadFollowedStocks = async (): Promise<FollowedStock[] | undefined> => {
   return Array.isArray(content?.data) ? content.data : undefined;
 };
 
-/** Loads the stocks that the user follows, of which the guide makes its examples. */
+/** Loads the stocks that the user follows. The guide uses them in its examples. */
 export const loadDataSourceFromServer = (): Do<Promise<void>> => async (dispatch) => {
-  // Whoever waits for this load must not take the result of the last one for its own.
+  // A view that waits for this load must not take the result of the last one for it.
   dispatch(doUpdateStrategyData([], STATE_REQUEST_SENDING, nextTimestamp()));
   const timestamp = nextTimestamp();
   const stocks = await loadFollowedStocks();

@@ -11,17 +11,17 @@ import {ENTRY_TYPE_COMMON} from '../language/VAConstants';
 import {PUSH_KRTM_MESSAGE_CENTER} from '../language/VAUrls';
 import type {HostConfig} from '../state/VAGlobalStatus';
 
-// What the host raises.
+// The events that the host sends.
 export const EVENTCONFIG = 'EventConfig';
 export const HALFTOFULLSCREEN = 'HalfToFullScreen';
 export const EVENTNAME_SHOW_RED_POINT = 'EventShowRedPoint';
 
-/** What became of an action that the host was asked for. */
+/** The result of an action that the host was asked for. */
 export const JUMP_NONE = 0;
 export const JUMP_SUCCESS = 1;
 export const JUMP_FAILED = 2;
 
-/** Who uses the assistant. Somebody who isn't signed in gets a number to go by, and keeps it. */
+/** The user of the assistant. A user who isn't signed in gets a random number as id, and keeps it. */
 const collectUser = () => {
   if (isLogin()) {
     const {userId, userName, avatar} = GlobalData.userInfo;
@@ -34,7 +34,10 @@ const collectUser = () => {
   return {userid: GlobalData.tempUid, username: `mo_${GlobalData.tempUid}`, headUrl: ''};
 };
 
-/** The configuration that a host would hand over: the assistant is a screen of this app. */
+/**
+ * In other apps, the host gives the assistant its configuration. Here the assistant is a screen of the app, so the app makes it
+ * itself.
+ */
 export const collectBasicConfig = (): HostConfig => ({
   ...collectUser(),
   secret: '',
@@ -61,13 +64,13 @@ export const collectBasicConfig = (): HostConfig => ({
 
 type Switches = {shakeable?: string; muted?: string};
 
-/** What the user has switched, as the host keeps it: "true" or "false". */
+/** The user's settings, as the host stores them: "true" or "false". */
 export const readConfigration = async (): Promise<Switches> =>
   parseStored((await getDataToHost('configuration')) ?? null) ?? {};
 
 let saving: Promise<unknown> = Promise.resolve();
 
-/** Changes one switch and leaves the other as it is kept. */
+/** Stores one setting and leaves the other as it is. One change waits for the other: both write the same record. */
 export const saveConfigration = (change: {shakeable?: boolean; muted?: boolean}) => {
   saving = saving.then(async () => {
     const texts = Object.entries(change).map(([name, value]) => [name, String(value)]);
@@ -76,7 +79,10 @@ export const saveConfigration = (change: {shakeable?: boolean; muted?: boolean})
   return saving;
 };
 
-/** Asks the assistant's screen to show a web page. Addresses come from pages and answers: anything else is left alone. */
+/**
+ * Asks the assistant's screen to show a web page. The address may come from a web page or an answer, so anything else is
+ * ignored.
+ */
 export const jumpBrowser = (address: string) => {
   const url = webAddress(reviseUrl(trimString(address)));
   if (url) {
@@ -94,7 +100,7 @@ export type HostAction = {
   indexStatus?: string;
 };
 
-// What only a trading host could do. This app trades nothing, so nothing comes of it.
+// Only an app for trading could do the following. This one isn't, so these functions do nothing.
 
 /** Has an answer's order carried out: by itself when it comes, or because the user taps it. */
 export const handleAction = async (_instruction: string, _action?: HostAction, _isTapped = false): Promise<number> =>

@@ -18,7 +18,7 @@ import {doPageLoadedInit} from './NativeInitActions';
 import {jumpBrowser} from './VAHostBridge';
 import {setMessageCenterRedPoint} from './VAStorage';
 
-/** Asks a question of whoever answers here: the robot's page, or the app's own chat. Tells whether it was taken. */
+/** Sends a question to the app's own chat if that is open, or else to the robot's page. Returns whether it was taken. */
 export const doQuery =
   (question: string | undefined, input_type: string = MESSAGE_SENDING_TYPE_CLICK): Do<boolean> =>
   (dispatch) => {
@@ -37,7 +37,10 @@ export const doQuery =
 export const doNativePostFlag = (type: string, data: object = {}) =>
   doPostMessage({operation: Robot.OPERATION_APP_NATIVE_POST_FLAG, content: {type, data}});
 
-/** The page has died, or another has loaded in its place: with it goes all that it wanted, also what it was having read out. */
+/**
+ * Runs when the page has crashed or another has loaded in its place. What it asked for no longer counts, and what it has had
+ * read out stops.
+ */
 export const doLosePage = (): Do<void> => (dispatch) => {
   stopSpeaking(false);
   dispatch(doForgetPage());
@@ -87,7 +90,7 @@ const jump = ({type, data}: Content) => {
   }
 };
 
-/** Does what the robot's page asks for. What it doesn't say completely is dropped. */
+/** Does what the robot's page asks for. Incomplete messages are ignored. */
 export const doOnMessage =
   (message: Robot.RobotMessage): Do<unknown> =>
   (dispatch, getState) => {

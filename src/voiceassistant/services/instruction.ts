@@ -39,11 +39,14 @@ export const FOLLOW_STOCK = 'AddSelfStock';
 export const WATCH_PRICE = 'AddAlarm';
 export const SET_INDICATOR = 'Index';
 
-/** Of several functions one is carried out. */
+/** If an order names several functions, only one is carried out. */
 export const functionOf = ({functionsName}: Instruction) =>
   [FOLLOW_STOCK, WATCH_PRICE, SET_INDICATOR].find((name) => functionsName.includes(name)) ?? functionsName[0];
 
-/** What the host is told of an order, with what it said about it beforehand. An order that names too little has none. */
+/**
+ * The order as it is given to the host. For a stock or an indicator, the host is first asked for its `status`. Undefined if the
+ * order names too little.
+ */
 export const prepareAction = async (instruction: Instruction): Promise<HostAction | undefined> => {
   const {params, stock} = instruction;
   const type = functionOf(instruction);
@@ -60,7 +63,7 @@ export const prepareAction = async (instruction: Instruction): Promise<HostActio
   return type ? {type} : undefined;
 };
 
-/** What became of a stock that was to be followed. */
+/** Tells the user whether the stock is now among those that they follow. */
 export const followedText = (status: number | undefined, name: string) => {
   if (status === 2) {
     return '添加失败了，你的自选股数量已经达到上限';

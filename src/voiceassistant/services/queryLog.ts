@@ -6,10 +6,10 @@ import {
 } from '../language/VAConstants';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
-/** Under which the query service counts the assistant. What a question is about may follow. */
+/** The assistant's name in the statistics of the query service. The subject of a question may follow. */
 export const STAT_ID = 'g_yuyinzhushou.';
 
-/** The event under which suggestions are counted that led to a question. */
+/** The statistics' event for a suggestion that has led to a question. */
 const SUG_EVENT_ID = 'qrk_mobile_yuyinzhushou_xg_recommend_click';
 
 const INPUT_TYPES: Partial<Record<string, string>> = {

@@ -6,10 +6,10 @@ export type UrlRequestResult<Content = any> =
   | {state: typeof STATE_RESPONSE_ERROR; content: 'server_error'}
   | {state: typeof STATE_REQUEST_FAILED; content: unknown};
 
-/** Stands in the place of an answer whose user has signed out: there is nobody to be told of a failure. */
+/** The content of an answer whose user has signed out meanwhile. The next user must not be told of a failure. */
 export const USER_GONE = 'user_gone';
 
-/** The phone itself would wait for ever. */
+/** Without a timeout, the phone would wait for ever. */
 const TIMEOUT = 10_000;
 
 const ask = async <Content>(
@@ -36,9 +36,9 @@ const ask = async <Content>(
 };
 
 /**
- * Asks one of the assistant's own servers, whose answers have no envelope. Never rejects: callers look at `state`.
- * The answer is text for the kind "string", else JSON. Whoever has signed out meanwhile gets a failure: nobody
- * may see the answer, but what waits for it ends.
+ * Asks one of the assistant's own servers, whose answers have no envelope. Never rejects: callers look at `state`. The answer
+ * is text for the kind "string", else JSON. If the user has signed out meanwhile, the result is a failure: nobody may see the
+ * answer, but callers must stop waiting.
  */
 export const requestByUrl = (url: string, kind: 'string' | 'json') =>
   ask<any>(url, {headers: {accept: 'text/html;charset=utf-8'}}, (response) =>

@@ -12,7 +12,7 @@ import {jumpLogin} from './VAHostBridge';
 const DONE = '已成功设置预警';
 const FAILED = '设置预警失败';
 
-/** Rings at the next announcement, and needs no price. */
+/** The kind of alarm that rings at the next announcement. It needs no price. */
 const ANNOUNCEMENT = 'g';
 
 type Limit = {isPast: (value: number, price: number) => boolean; text: string; spec?: string};
@@ -26,7 +26,7 @@ const rise = (most: number, spec?: string): Limit => ({
 });
 const fall = (most: number, spec?: string): Limit => ({...rise(most, spec), text: '跌幅过低,请尝试重新添加'});
 
-/** What each kind of alarm refuses, and how it is written for the service where that isn't just its name. */
+/** The values that each kind of alarm refuses. `spec` is how the service writes the kind, if not by its letter alone. */
 const LIMITS: Partial<Record<string, Limit>> = {
   a: tooLow,
   b: tooHigh,
@@ -46,7 +46,7 @@ const priceOf = async (stockcode: string) => {
   return Number(content?.data?.Price);
 };
 
-/** Has the user told when a stock reaches a price. The text says what became of it. */
+/** Sets an alarm for when a stock reaches a price. Returns the text that tells the user the result. */
 export const setPriceAlarm = async ({params, stock}: Instruction): Promise<string> => {
   if (await isUserTemp()) {
     jumpLogin();
