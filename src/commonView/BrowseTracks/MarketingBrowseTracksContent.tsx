@@ -49,10 +49,7 @@ type Props = {
   refreshFinish?: () => void;
 };
 
-/**
- * What a visitor read and forwarded, day by day. It stands alone, with `begun`, or in a page that scrolls. That page calls
- * `loadMore`.
- */
+/** What a visitor read and forwarded, day by day. Stands alone, with `begun`, or in a page that scrolls and calls `loadMore`. */
 export class MarketingBrowseTracksContent extends BasePage<State, object, Props> {
   override isPage = false;
   /** The title is only needed when a push message opens this as a screen of its own. */

@@ -60,10 +60,7 @@ test('while the next page loads, the links still count as those of the old one',
   expect(await opened(OURS, SCREEN, false, THEIRS)).toEqual([]);
 });
 
-/**
- * Shows one of our pages, plays the steps, and counts what the phone was asked to open. Most steps are events of the phone,
- * with an address.
- */
+/** Shows one of our pages, plays the steps, and counts what the phone was asked to open. A step may have an address. */
 const openedAfter = (...steps: ['leadTo' | 'begin' | 'end' | 'goBack', string?][]) => {
   const open = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true);
   const view = createRef<VAWebView>();

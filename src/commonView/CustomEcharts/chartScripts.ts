@@ -4,8 +4,8 @@ export type ChartProps = {
   /**
    * An option of Apache ECharts. A new object redraws the chart, a change inside the same one doesn't.
    *
-   * Its functions, such as formatters, run inside the chart's page. They travel there as text, which the phone keeps only of
-   * functions that begin with 'show source', and they find nothing there of what stands around them here:
+   * Its functions, such as formatters, run inside the chart's page, and are sent there as text. The phone only keeps the text of
+   * functions that begin with 'show source'. They can't use anything that is defined outside them:
    *
    *     formatter: (value: number) => {
    *       'show source';
@@ -73,10 +73,7 @@ export const updateOption = ({option, markedIndex = -1}: ChartProps) => `
   window.drawing = window.drawing || requestAnimationFrame(() => requestAnimationFrame(() => window.draw()));
   true;`;
 
-/**
- * The option as source code for the page. Texts in it always stay texts, whatever they contain. Only our own functions become
- * code.
- */
+/** The option as source code for the page. Texts in it always stay texts. Only our own functions become code. */
 const optionSource = (option: ChartProps['option']) => {
   const functions: string[] = [];
   const json = JSON.stringify(option ?? {}, (_key, value) =>

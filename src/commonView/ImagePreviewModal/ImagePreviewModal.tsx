@@ -17,7 +17,7 @@ const SLIDE_MS = 250;
 const FAR_DOWN = 100;
 const FAST_DOWN = 0.5;
 
-/** Pictures over the whole screen, one after the other. It slides in from below, and a finger can draw it down again. */
+/** Pictures over the whole screen, one after the other. They slide in from below, and a finger can draw them down again. */
 export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
   override state = {isShown: false};
 

@@ -3,7 +3,7 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 
-/** Tells which period a list is about, and leads to another. Stands at the right end of its row. */
+/** Shows the period that a list is about, and leads to the choice of another. Stands at the right end of its row. */
 export const PeriodButton = ({text, onPress}: {text: string; onPress: () => void}) => (
   <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={onPress}>
     <Text style={styles.text}>{text}</Text>

@@ -56,10 +56,7 @@ export class TimeViewDialog extends BaseDialog<Props> {
     super.show();
   }
 
-  /**
-   * Begins again only if the owner gives another period. If the owner is merely drawn again, what the user has chosen so far
-   * stays.
-   */
+  /** Begins again if the owner gives another period. If the owner is merely drawn again, the user's steps so far stay. */
   override componentDidUpdate(before: this['props']) {
     const isOtherList = before.dateList !== this.props.dateList && !this.isCalendar;
     if (isOtherList || valuesOf(before) !== valuesOf(this.props)) {

@@ -84,7 +84,7 @@ export class TypeTabBar extends Component<Props> {
     return (index + 0.5) * this.itemWidth() - this.props.selLineWidth / 2;
   }
 
-  /** A phone was turned, or the window's edge was pulled. */
+  /** Runs when the bar gets another width, for instance because the phone was turned. */
   private fit(width: number) {
     if (width !== this.width) {
       this.width = width;

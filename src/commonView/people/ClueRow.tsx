@@ -32,7 +32,7 @@ const actionOf = ({action, time, duration}: MarketingClue) => {
 
 type Props = {
   clue: MarketingClue;
-  /** The list is of several people. */
+  /** The list is about several people, so the row says who did it. */
   showsPerson: boolean;
   isUnread: boolean;
   onPress: () => void;

@@ -4,10 +4,7 @@ import {contentOf} from '../../core/texts/contentOf';
 import {Text} from '../../tessara/Text';
 import {WordTag} from '../labels/WordTag';
 
-/**
- * Names the part of a shared page that a visitor looked at: its kind on a tag, then its name. Draws nothing if the whole page
- * is meant.
- */
+/** Names the part of a shared page that a visitor looked at, with its kind on a tag. Draws nothing for the whole page. */
 export const ContentLine = ({description}: {description?: string}) => {
   const content = contentOf(description);
   return content ? (

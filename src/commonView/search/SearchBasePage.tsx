@@ -53,7 +53,7 @@ export class SearchBasePage<
   searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
 
   private isHistoryLoaded = false;
-  /** The last word, while the user is still typing. A longer word that begins with it replaces it in the history. */
+  /** The last word, while the user is still typing. What becomes of it, longer or shorter, replaces it in the history. */
   private unfinished = '';
   /** The word that stood in the field before the user began to erase it letter by letter. */
   private erased = '';

@@ -41,7 +41,7 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
     super.show();
   }
 
-  /** If the owner is merely drawn again, the open wheel keeps its place. Only other values turn it back. */
+  /** If the owner is merely drawn again, the open wheel keeps its place. Only new values reset it. */
   override componentDidUpdate(before: this['props']) {
     if (this.textOfDefaults(before) !== this.textOfDefaults(this.props)) {
       this.takeDefaults();

@@ -6,10 +6,7 @@ type Props = {
   /** The places in `list` of the start and the end when it is shown. */
   defLeftIndex?: number;
   defRightIndex?: number;
-  /**
-   * Called just before `rightTitlePress`, with two places: that of the start in `list`, and that of the end among the values
-   * after the start.
-   */
+  /** Called just before `rightTitlePress`, with the start's place in `list`, and the end's place in what follows the start. */
   sureIndexPress?: (leftSelIndex: number, rightSelIndex: number) => void;
 };
 

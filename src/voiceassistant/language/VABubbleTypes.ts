@@ -1,7 +1,4 @@
-/**
- * The kinds of bubbles in the chat. In names, "client" is the user, "flower" the assistant, and "customer" or "kefu" a human
- * agent.
- */
+/** The kinds of bubbles in the chat. In names, "client" is the user, "flower" the assistant, and "kefu" a human agent. */
 export const TYPE_BUBBLE_MESSAGE_CLIENT = '1';
 /** An answer. Until it has come, an empty bubble of this kind stands in its place. */
 export const TYPE_BUBBLE_MESSAGE_FLOWER = '2';

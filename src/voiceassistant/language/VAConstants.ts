@@ -14,8 +14,7 @@ export const LABEL_CLICK_TYPE_BACK_TEST = 'LABEL_CLICK_TYPE_BACK_TEST';
 export const LABEL_CLICK_TYPE_REQUEST_ZX = 'LABEL_CLICK_TYPE_REQUEST_ZX';
 export const LABEL_CLICK_TYPE_SUG = 'LABEL_CLICK_TYPE_SUG';
 
-// Where a label comes from: an agent or a topic, with which it goes again; the standing labels; the last answer; an offer of
-// news.
+// Where a label comes from: an agent or a topic, until that ends; the standing labels; the last answer; an offer of news.
 export const LABEL_TYPE_TEMP = 'LABEL_TYPE_TEMP';
 export const LABEL_TYPE_ORIGIN = 'LABEL_TYPE_ORIGIN';
 export const LABEL_TYPE_QUERY = 'LABEL_TYPE_QUERY';
@@ -35,7 +34,7 @@ export const MESSAGE_SENDING_TYPE_FENSHICLICK = 'MESSAGE_SENDING_TYPE_FENSHICLIC
 export const MESSAGE_SENDING_TYPE_RECOMMEND = 'input_recommend';
 export const MESSAGE_SEND_TYPE_TOPIC = 'SEND_TYPE_GUIDE_REQUEST';
 
-// Questions that the user keeps: how a row of theirs looks, and what the button beside a question says.
+// Questions that the user has saved: how they look in their list, and what the button beside a question says.
 export const BOOKMARK_ITEM_STYLE_SWIPEABLE = 'BOOKMARK_ITEM_STYLE_SWIPEABLE';
 export const BOOKMARK_ITEM_STYLE_CHECKBOX = 'BOOKMARK_ITEM_STYLE_CHECKBOX';
 export const BOOKMARK_CLIENT_STATUS_UNKNOWN = 'BOOKMARK_CLIENT_STATUS_UNKNOWN';

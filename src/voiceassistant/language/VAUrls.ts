@@ -20,7 +20,7 @@ const RESULT_PAGES = '/html/quorramobileresult';
 /** The page with the whole result of a question. The question follows. Answers from the test host lead to the second address. */
 export const QuoRra = `${settings.assistantSearch}${RESULT_PAGES}/result.html?`;
 export const QuoRraTest = `${settings.assistantSearchTest}${RESULT_PAGES}/result.html?`;
-/** A whole table, by the address of its data. */
+/** The page with a whole table. The address of its data follows. */
 export const QuoRraMore = `${settings.assistantSearch}${RESULT_PAGES}/mactable.html?notitle=1&url=`;
 /** What stands behind one value of a table. */
 export const VALUE_DETAIL_URL = `${settings.assistantSearch}${RESULT_PAGES}/detail.html`;

@@ -85,7 +85,7 @@ const otherThan = (marks: string) => new RegExp(`<(?!/?(?:${marks})[^>]*>)`, 'g'
 const NO_MARK = otherThan(LINE_MARKS);
 const NO_MARK_OR_LINK = otherThan(`a\\b|${LINE_MARKS}`);
 
-/** Reads a sentence with links. */
+/** Reads a sentence that may contain links. */
 export const readLine = (html: string) => xmlToJson(html.replace(NO_MARK_OR_LINK, '&lt;'));
 
 export const textIn = (nodes: HtmlNode[]): string =>

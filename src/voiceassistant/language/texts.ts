@@ -25,7 +25,7 @@ const ofText =
   <Value>(value: Value) =>
     typeof value === 'string' ? change(value) : value;
 
-/** These three functions return a value that is no text as it is. */
+/** These three functions change nothing but texts: any other value comes back as it is. */
 export const trimString = ofText((text) => text.trim());
 /** Without the line breaks at both ends. */
 export const unWrapString = ofText((text) => text.replace(/^\n+|\n+$/g, '').replace(/^\r\n*|\r\n*$/g, ''));
@@ -73,10 +73,7 @@ export const getQRKColorFromRGB = (value: unknown) => {
 /** Adds the unit, unless the server has done so already. */
 export const withUnit = (figure: string, unit: string) => (figure.endsWith(unit) ? figure : `${figure}${unit}`);
 
-/**
- * The text to show for a value from the servers: a text, a number, or a record of a figure and its unit. Undefined if there is
- * none.
- */
+/** The text to show for a server's value: a text, a number, or a record of a figure and its unit. Undefined for no value. */
 export const wordsOf = (value: unknown): string | undefined => {
   if (isRecord(value)) {
     const figure = wordsOf(value.value);

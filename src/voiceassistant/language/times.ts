@@ -77,7 +77,7 @@ export const checkTimeSpaceWithTimeStamp = (timestamp: unknown, minutes: unknown
 
 let lastTimestamp = 0;
 
-/** The present time in ms, but always later than the one given before: messages and answers tell new from old by it. */
+/** The present time in ms, but always later than the last one given: messages and answers are ordered by it. */
 export const nextTimestamp = () => {
   lastTimestamp = Math.max(Date.now(), lastTimestamp + 1);
   return lastTimestamp;

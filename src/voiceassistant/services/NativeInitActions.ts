@@ -84,10 +84,7 @@ const doTellConfiguration =
     dispatch(doPostMessage({operation, content: getState().GlobalConfigReducer}));
   };
 
-/**
- * Runs when the robot's page has loaded. The page asks its questions in the name of the user in its configuration, so that must
- * be ready first.
- */
+/** Runs when the robot's page has loaded. It asks questions in its user's name, so it must first get the configuration. */
 export const doPageLoadedInit = (): Do<Promise<void>> => async (dispatch) => {
   const isCurrent = watchOpening();
   await waitForConfiguration();

@@ -34,10 +34,7 @@ const collectUser = () => {
   return {userid: GlobalData.tempUid, username: `mo_${GlobalData.tempUid}`, headUrl: ''};
 };
 
-/**
- * In other apps, the host gives the assistant its configuration. Here the assistant is a screen of the app, so the app makes it
- * itself.
- */
+/** In other apps, the host gives the assistant its configuration. Here the assistant is a screen, and the app makes it. */
 export const collectBasicConfig = (): HostConfig => ({
   ...collectUser(),
   secret: '',
@@ -80,8 +77,7 @@ export const saveConfigration = (change: {shakeable?: boolean; muted?: boolean})
 };
 
 /**
- * Asks the assistant's screen to show a web page. The address may come from a web page or an answer, so anything else is
- * ignored.
+ * Has the assistant's screen show a web page. Ignores anything but a web address, because pages and answers may send anything.
  */
 export const jumpBrowser = (address: string) => {
   const url = webAddress(reviseUrl(trimString(address)));

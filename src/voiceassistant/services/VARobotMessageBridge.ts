@@ -37,10 +37,7 @@ export const doQuery =
 export const doNativePostFlag = (type: string, data: object = {}) =>
   doPostMessage({operation: Robot.OPERATION_APP_NATIVE_POST_FLAG, content: {type, data}});
 
-/**
- * Runs when the page has crashed or another has loaded in its place. What it asked for no longer counts, and what it has had
- * read out stops.
- */
+/** Runs when the page has crashed or another has loaded in its place. Stops its reading aloud, and forgets what it asked for. */
 export const doLosePage = (): Do<void> => (dispatch) => {
   stopSpeaking(false);
   dispatch(doForgetPage());

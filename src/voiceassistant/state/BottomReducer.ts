@@ -36,10 +36,7 @@ type Ask = ReturnType<
   typeof doUpdateBottomInput | typeof doUpdateBottomSpeech | typeof doHideBottom | typeof doShowBottom
 >;
 
-/**
- * What the robot's page last wanted at the bottom of the screen. A new `timestamp` is a new request, even if all else is the
- * same.
- */
+/** What the robot's page last wanted at the bottom of the screen. Each request has its own `timestamp`. */
 type State = Ask['bottom'];
 
 /** The `timestamp` while the page hasn't asked for anything. */

@@ -190,7 +190,7 @@ const remember = (bubble: BubbleMessage) => VAGlobalStatus.history?.insertBubble
 const rememberAnswer = (bubble: BubbleMessage) =>
   remember({...bubble, extraContent: {...bubble.extraContent, showFeedBackView: false}});
 
-/** Only the newest question can be saved. Before another one is added, this takes the button from the present one. */
+/** Removes the save button of the newest question, because another one is being added. Only the newest one has the button. */
 const withoutBookmark = (bubbles: BubbleMessage[]) => {
   const newest = bubbles.filter(isQuestion).at(-1);
   return bubbles.map(

@@ -26,7 +26,7 @@ export const doUpdateMutedSetting = ({muted_setting}: Pick<HostConfig, 'muted_se
 /** Sets the whole configuration when the assistant opens. */
 export const doUpdateAllConfig = (config: HostConfig) =>
   ({type: UPDATE_ALLCONFIG, change: {...config, type: UPDATE_ALLCONFIG}}) as const;
-/** The host shows something else, or has another user. */
+/** For when the host shows something else, or has another user. */
 export const doUpdateComefromInfo = ({
   userid,
   secret,

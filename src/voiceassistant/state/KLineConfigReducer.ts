@@ -3,13 +3,13 @@ import {deepCopy} from '../../core/texts/json';
 import {ADD_KLINE_DEFAULT_CONFIG, UPDATE_KLINE_CONFIG} from '../language/VAActionTypes';
 import {type LoadState, STATE_REQUEST_SENDING} from '../language/VAMessageStates';
 
-/** Date, opening, highest, lowest and closing price; then its place, and the lowest and the highest of the four as numbers. */
+/** Date, opening, highest, lowest and closing price; the row's place; the lowest and the highest of these prices as numbers. */
 export type KLineRow = (string | number)[];
 
 /** The prices of one card. Only the first `effectDataNum` rows are real. The others fill up the chart. */
 type KLineConfig = {successfulRequest: LoadState; data: KLineRow[]; effectDataNum: number};
 
-/** Copy it before use. */
+/** What a card shows until its prices have loaded. Copy it before use. */
 export const DEFAULT_KLINE_CONTENT: KLineConfig = {
   successfulRequest: STATE_REQUEST_SENDING,
   data: [],

@@ -101,19 +101,13 @@ const fresh = () => ({
   isInTopicStatus: false,
   /** Whether the user has never got an answer. Sent with each question until the chat has begun. */
   isNewUser: undefined as boolean | undefined,
-  /**
-   * True if a topic has stopped the reading out of answers. When the topic ends, it begins again, unless the user has set
-   * `muted` since.
-   */
+  /** Whether `muted` was true before a topic changed it. It is set again after the topic, unless the user has set it since. */
   heldMuted: undefined as boolean | undefined,
   /** The query service's id of the question that was answered last. */
   lastQuestionId: undefined as Id | undefined,
 });
 
-/**
- * What the assistant's services need and can read without the store. Where the store has the same data, its reducers update it
- * here.
- */
+/** What the assistant's services read without the store. If the store has the same data, its reducers update it here, too. */
 export const VAGlobalStatus = {
   hostConfig: {
     userid: '123',

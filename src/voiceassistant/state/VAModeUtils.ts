@@ -8,8 +8,8 @@ import {
 import {type HostConfig, VAGlobalStatus} from './VAGlobalStatus';
 
 /**
- * The entry types that open the assistant over half of a host's page: how the statistics count them, and what the chat begins
- * with.
+ * The entry types that open the assistant over half of a host's page. `cbasType` is their name in the statistics; the other two
+ * say with which bubbles the chat begins.
  */
 const HALF_SCREENS: Partial<
   Record<string | number, {cbasType: 'web' | 'client'; hasBubble: boolean; hasCard: boolean}>

@@ -14,10 +14,7 @@ export const doPostMessage = ({operation, content}: RobotMessage) =>
   ({type: POST_MESSAGE_TO_VAROBOT, message: {operation, content}}) as const;
 /** The page has received these messages. */
 export const doTakeMessages = (taken: RobotMessage[]) => ({type: TAKE_MESSAGES_FOR_VAROBOT, taken}) as const;
-/**
- * The page has crashed, or another has loaded in its place. What it asked for no longer counts, and messages wait for the next
- * page.
- */
+/** The page has crashed, or another has loaded in its place. Forgets what it asked for. Messages wait for the next page. */
 export const doForgetPage = () => ({type: FORGET_VAROBOT_PAGE}) as const;
 
 type Action =

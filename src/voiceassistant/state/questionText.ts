@@ -1,9 +1,6 @@
 import type {InputHint} from './BottomSuggestionReducer';
 
-/**
- * The text in the input field. While the user types, nothing else may change it: the keyboard may still be composing a
- * character.
- */
+/** The text in the input field. Only typing changes it while the user types: the keyboard may still be composing a character. */
 export type QuestionText = {
   inputText: string;
   /** The text as it was when conditions were last added. What the user types behind it is another condition. */

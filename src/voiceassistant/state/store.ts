@@ -5,10 +5,7 @@ import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {reducers} from './reducers';
 
-/**
- * What the assistant's views share. It is made when the first of them loads, so that the app's start needn't wait for it. It is
- * never closed.
- */
+/** What the assistant's views share. It is made when the first of them loads, so that the app's start needn't wait for it. */
 export const store = createStore(reducers, applyMiddleware(thunk));
 
 // The store holds what the user has asked. The next user mustn't see that.
