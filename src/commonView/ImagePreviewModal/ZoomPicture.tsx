@@ -28,7 +28,7 @@ const fromMiddle = ({pageX, pageY}: {pageX: number; pageY: number}) => {
 /** A picture that two fingers or a double tap enlarge. One finger moves it then, until its edge is reached. */
 export class ZoomPicture extends Component<Props> {
   private place = WHOLE;
-  /** Its own, once that is known. */
+  /** The picture's own size, once it is known. */
   private size?: Size;
   private scale = new Animated.Value(1);
   private offset = new Animated.ValueXY();
@@ -58,7 +58,7 @@ export class ZoomPicture extends Component<Props> {
     this.moveTo(WHOLE);
   }
 
-  /** How large it is as a whole, and its window. */
+  /** The size at which all of the picture is seen, and the window's size. */
   private get sizes(): [fitted: Size, window: Size] {
     const window = Dimensions.get('window');
     return [contain(this.size ?? window, window), window];

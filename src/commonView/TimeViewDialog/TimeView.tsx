@@ -70,7 +70,7 @@ export class TimeView extends Component<Props, State> {
     this.endWatch?.();
   }
 
-  /** Where the pages stand while this one is in sight. */
+  /** How far the row of pages is shifted when this page is in sight. */
   private placeOf(page: number) {
     return -page * Dimensions.get('window').width;
   }

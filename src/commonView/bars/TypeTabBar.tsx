@@ -51,7 +51,7 @@ export class TypeTabBar extends Component<Props> {
     roomAtEnd: 0,
   };
 
-  /** Until it has been measured, most likely the window's. */
+  /** The bar's width. Until it has been measured, it is taken to be the window's. */
   private width = Dimensions.get('window').width;
   private currIndex = this.props.selectedIndex;
   /** The tab towards which a tap sends the line. */

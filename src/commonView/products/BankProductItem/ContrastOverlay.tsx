@@ -30,7 +30,7 @@ type Props = {product: BankProduct; onClosed: () => void};
 export class ContrastOverlay extends Component<Props, {isClosing: boolean}> {
   override state = {isClosing: false};
 
-  /** How much of the row it covers, from 0 to 1. */
+  /** How much of the row the overlay covers, from 0 to 1. */
   private share = new Animated.Value(0);
   private removers: (() => void)[] = [];
 
@@ -96,7 +96,7 @@ export class ContrastOverlay extends Component<Props, {isClosing: boolean}> {
   }
 }
 
-/** As wide as the row from the start: what stands on it doesn't move while it comes into sight. */
+/** As wide as the row from the start, so that the button on it doesn't move while the overlay slides in. */
 const Ground = (props: PressableProps) => {
   const {width} = useWindowDimensions();
   return <Pressable {...props} style={[styles.ground, {width}]} />;
