@@ -1,11 +1,11 @@
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
-/** The scene whose labels a host's channel gets. */
+/** For each channel of a host, the scene that decides which labels stand above the input field. */
 const SCENES: Partial<Record<string, string>> = {
   100009: '10',
   1000010: '11',
   1000011: '12',
-  // Hong Kong's market, and the American one.
+  // The next two are the markets of Hong Kong and the United States.
   1000012: '13',
   1000013: '14',
   1000014: '15',
@@ -13,7 +13,7 @@ const SCENES: Partial<Record<string, string>> = {
 
 export const channelMapping = (channel: string) => SCENES[channel];
 
-/** Where the assistant was opened, as the labels below the chat are chosen by it. */
+/** Where the assistant was opened. The servers choose the labels above the input field by it. */
 export const getBottomSceneType = () => {
   const {contentConfigComefrom, channel, bottomContentComefrom} = VAGlobalStatus.hostConfig;
   return contentConfigComefrom || channelMapping(channel) || bottomContentComefrom;

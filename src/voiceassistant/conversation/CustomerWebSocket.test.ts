@@ -11,7 +11,7 @@ import {reducers} from '../state/reducers';
 import {CustomerWebSocket, startCustomerWebSocket} from './CustomerWebSocket';
 import {newClientMessage} from './VAQueryService';
 
-/** The agents' server. A test tells what it says, and sees what it hears. */
+/** The agents' server. A test sends its messages through `links`, and finds in `heard` what the app has sent. */
 let server: WebSocketServer;
 let links: Link[];
 let heard: Record<string, unknown>[];
@@ -93,7 +93,7 @@ test('a client waits, is served, and votes', async () => {
   expect([CustomerWebSocket.isOpen, labels()]).toEqual([false, []]);
 });
 
-test('a talk that is over stays over, whatever the old line still says, and the next begins at once', async () => {
+test('a conversation that has ended ignores later messages, and the next one begins at once', async () => {
   const old = await call();
   CustomerWebSocket.close();
   expect([CustomerWebSocket.isOpen, labels()]).toEqual([false, []]);
@@ -102,8 +102,8 @@ test('a talk that is over stays over, whatever the old line still says, and the 
   expect([links.length, CustomerWebSocket.isOpen, chat()]).toEqual([2, true, []]);
 });
 
-test('whoever leaves while being connected is not logged in', async () => {
-  // A phone goes on connecting, whatever it was told.
+test('a user who leaves before the connection is open is not logged in', async () => {
+  // On a phone, `close` doesn't stop a socket that is still connecting.
   globalThis.WebSocket = class extends NodeWebSocket {
     constructor(url: string) {
       super(url);
@@ -121,7 +121,7 @@ test('whoever leaves while being connected is not logged in', async () => {
   expect(heard).toEqual([]);
 });
 
-test('the next user talks under a name of their own', async () => {
+test('the next user is connected under their own id', async () => {
   store.dispatch(doUpdateUserId('A'));
   await call();
   CustomerWebSocket.close();
@@ -130,7 +130,7 @@ test('the next user talks under a name of their own', async () => {
   expect(heard.map(({user_id}) => user_id)).toEqual(['A;1', 'B;1']);
 });
 
-test('what is sent just when the agent has gone is not asked elsewhere', async () => {
+test('a text sent right after the agent has gone does not go to the query service', async () => {
   const link = await call();
   await tell(link, {type: 'allot', code: 1, customer_id: 7});
   link.terminate();
@@ -154,7 +154,7 @@ test('an agent can be called after the last user has signed out in the middle of
   GlobalData.userInfo = userInfo;
 });
 
-test('whoever queues on a line that breaks reads so in the chat, and queues no more', async () => {
+test('if the connection breaks while the user queues, the chat says so and the queue is gone', async () => {
   const link = await call();
   await tell(link, {type: 'prompt', code: 1, info: 2});
   link.terminate();
@@ -167,9 +167,9 @@ test('whoever queues on a line that breaks reads so in the chat, and queues no m
 });
 
 test.each([
-  ['before the talk', () => new Promise<Response>(() => {}), [], ['客服暂时无法连接，请稍后重试']],
-  ['on the line', undefined, ['与人工客服的连接已断开，本次服务已结束。'], []],
-])('nobody waits for long on a server that is silent %s', async (_, answer, said, toasts) => {
+  ['before the connection is open', () => new Promise<Response>(() => {}), [], ['客服暂时无法连接，请稍后重试']],
+  ['once it is open', undefined, ['与人工客服的连接已断开，本次服务已结束。'], []],
+])('a call ends soon if the server is silent %s', async (_, answer, said, toasts) => {
   jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate']});
   const told = jest.spyOn(Toast, 'show').mockImplementation();
   const covers: string[] = [];
@@ -186,7 +186,7 @@ test.each([
   expect([covers.at(-1), chat(), told.mock.calls.flat()]).toEqual(['', said, toasts]);
 });
 
-test('two calls are one, and no time limit is none', async () => {
+test('a second call changes nothing, and without a time limit the conversation goes on', async () => {
   times = {};
   store.dispatch(startCustomerWebSocket());
   const link = await call();

@@ -24,10 +24,13 @@ import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
 export const COMPANY = 'qrk_mobile_yuyinzhushou';
 const POLL_MS = 30_000;
-/** So long a server may leave a call without a sign. The phone itself would wait for ever. */
+/** How long a call may wait for the server's next reaction. Without this limit it could wait for ever. */
 const SILENCE_MS = 10_000;
 
-/** What a conversation begins with. The times are whole minutes, and each text tells that one has passed. */
+/**
+ * What the server sends before a conversation begins. The times are in whole minutes. When one has passed, the text that belongs
+ * to it is shown: `user_overinfo` after `user_overtime`.
+ */
 const startData = record({
   user_id: needed(words),
   channel: text,
@@ -47,10 +50,10 @@ const frame = recordOrNothing({
 });
 type Frame = Of<typeof frame>;
 
-/** Where the user stands, as the reports tell it. */
+/** How it went in the queue. The numbers are for `report`. */
 const SITUATION = {served: 0, servedAfterQueue: 1, nobodyThere: 2, queued: 3} as const;
 
-/** Asks how the user's conversation with an agent begins. */
+/** Loads what a conversation with an agent begins with. */
 const initCustomer = async () => {
   const {userid, username, source} = VAGlobalStatus.hostConfig;
   const {state, content} = await requestByUrl(
@@ -71,7 +74,7 @@ const initCustomer = async () => {
   return start;
 };
 
-/** Fetched when the last conversation ended, so that the next begins at once. Only for whoever it was fetched for. */
+/** Loaded when a conversation ends, so that the next one can begin at once. Only the same user may use it. */
 let prepared: {userid: string; data: Promise<StartData | undefined>} | undefined;
 
 const takeStartData = async () => {
@@ -82,24 +85,30 @@ const takeStartData = async () => {
 const NO_LINE = '客服暂时无法连接，请稍后重试';
 const LINE_LOST = '与人工客服的连接已断开，本次服务已结束。';
 
-/** The place in the queue, and the way out of it. */
+/** Removes the bubbles about the queue: the user's place, and the button that leaves it. */
 const doLeaveQueue = () =>
   doDeletMessageForCusBubbleTypes([Bubbles.TYPE_CUSTOMER_QUEUE_SELECT, Bubbles.TYPE_CUSTOMER_TIPS]);
 
-/** One conversation with an agent, from the call to the end. What comes after that end is nobody's any more. */
+/**
+ * One conversation with an agent, from the call to the end. While it lasts, it is the `current` one. Whatever its socket still
+ * sends after the end is ignored.
+ */
 class Conversation {
   private socket?: WebSocket;
   private start?: StartData;
   private agentId: Id = 0;
   private queue?: {since: number; noticeId: Id};
   private settle?: () => void;
-  /** Whether the user could write to an agent. It stays so while the line closes: the talk isn't over before its end is told. */
+  /**
+   * Whether the connection has ever been open. It stays true while the socket closes: what the user writes then is still meant
+   * for the agent, and `lose` has to know which message to show.
+   */
   wasOpen = false;
   private timers = new Map<string, ReturnType<typeof setTimeout>>();
 
   constructor(private dispatch: VADispatch) {}
 
-  /** Done when the line is open, or can't be had. */
+  /** Resolves when the connection is open, or has failed. */
   call() {
     const isDone = new Promise<void>((resolve) => {
       this.settle = resolve;
@@ -110,7 +119,7 @@ class Conversation {
     return isDone;
   }
 
-  /** Whoever is called has to let hear from them soon. */
+  /** Gives the conversation up if the server doesn't react in time. */
   private expectSign() {
     this.restart('silence', SILENCE_MS, () => this.lose());
   }
@@ -163,7 +172,7 @@ class Conversation {
     this.watchUser();
   }
 
-  /** The phone may take a minute to tell that a socket is closed: the conversation is over now. */
+  /** Ends the conversation at once. The socket's own event may come as late as a minute after it was closed. */
   end() {
     if (current !== this) {
       return;
@@ -181,7 +190,10 @@ class Conversation {
     }
   }
 
-  /** Whoever was still queueing doesn't any more. What is sent at that moment was meant for the agent, and stays in the field. */
+  /**
+   * For an end that the user didn't choose. A text that they send right then was meant for the agent, and must not go to the
+   * query service. The new `lastMessageTimestamp` makes it count as a second tap, so it stays in the input field.
+   */
   private endForUser() {
     if (this.queue) {
       this.dispatch(doLeaveQueue());
@@ -192,7 +204,7 @@ class Conversation {
     this.end();
   }
 
-  /** Nobody here has ended it: without a word, the user would go on writing to an agent who isn't there. */
+  /** The connection has failed. The user must learn that, or they would go on writing to an agent who isn't there. */
   private lose() {
     if (current !== this) {
       return;
@@ -229,7 +241,7 @@ class Conversation {
 
   askForVote() {
     this.say('亲，您对客服满意吗？');
-    // By the time of the vote the conversation is over.
+    // When the user votes, the conversation is over. So the bubble itself holds the id that the vote needs.
     this.show(Bubbles.TYPE_CUSTOMER_FEEDBACK, {extraInfo: this.start?.user_id});
   }
 
@@ -281,7 +293,7 @@ class Conversation {
     this.say(`您好，我是朔岚在线客服${name}，很高兴为您服务`);
   }
 
-  /** The server tells the place in the queue, and wants to be asked again later. */
+  /** Shows the user's place in the queue, and asks the server for it again later. */
   private wait(ahead: unknown) {
     const tipsText = `前方还有${isNum(ahead) ? Number(ahead) + 1 : '--'}位用户在排队, 请稍后`;
     this.restart('poll', POLL_MS, () => {
@@ -323,7 +335,7 @@ class Conversation {
     this.timers.set(name, setTimeout(run, ms));
   }
 
-  /** A time that can't be read is none: it would be over at once. */
+  /** Without a readable number of minutes there is no limit. A timer would treat it as 0, and run at once. */
   private restartMinutes(name: string, minutes: Id | undefined, run: () => void) {
     const whole = Number.parseInt(String(minutes), 10);
     if (whole > 0) {
@@ -345,7 +357,7 @@ class Conversation {
     this.restartMinutes('agentOver', customer_overtime, () => this.say(customer_overinfo));
   }
 
-  /** Tells the servers how long the user has waited, and for what. */
+  /** Tells the servers how long the user has waited for an agent, and with what result. */
   private report(queuing_situation: number) {
     const {user_id = '', channel} = this.start ?? {};
     const [, key = user_id] = user_id.split(';');
@@ -368,7 +380,7 @@ class Conversation {
 
 let current: Conversation | undefined;
 
-/** Calls an agent, unless one is called already. Done when the line is open, or can't be had. */
+/** Calls an agent, unless there is a conversation already. Resolves when the connection is open, or has failed. */
 export const startCustomerWebSocket = (): Do<Promise<void>> => async (dispatch) => {
   if (!current) {
     current = new Conversation(dispatch);
@@ -383,7 +395,7 @@ export const CustomerWebSocket = {
     return current?.wasOpen ?? false;
   },
   sendChatMessage: (text: string) => current?.write(text),
-  /** Ends it, also while it is being called for. */
+  /** Ends the conversation, even if it is still connecting. */
   close: (withFeedback = false) => {
     if (withFeedback) {
       current?.askForVote();

@@ -5,13 +5,13 @@ import {requestPostByUrl} from '../services/requestByUrl';
 import {doUpdateKLineConfig, type KLineRow, klineConfigOf} from '../state/KLineConfigReducer';
 import type {Do} from '../state/reducers';
 
-/** So many candles a card has room for. */
+/** How many candles a card has room for. */
 export const KLINE_NUM = 33;
 
 const elementsOf = (text: string, name: string) =>
   [...text.matchAll(new RegExp(`<${name}>(.*?)</${name}>`, 'gis'))].map(([, content = '']) => content);
 
-/** The date and the four prices of each period. A record without them tells nothing. */
+/** The date and the four prices of each period. Other records are dropped. */
 const valuesOf = (text: string) =>
   elementsOf(text, 'Record')
     .map((record) => elementsOf(record, 'Value'))
@@ -35,7 +35,7 @@ export const queryKLineData =
       QUERY_KLINE_URL,
       `method=quote&datetime=16384(-32-0)&datatype=OPEN,HIGH,LOW,CLOSE&codelist=${codelist}&`,
     );
-    // Whoever leaves a tab and comes back asks anew, and the newest question counts.
+    // If the user has left the tab and come back meanwhile, the candles were asked for again. Only the newest answer counts.
     if (configNow() !== config) {
       return;
     }

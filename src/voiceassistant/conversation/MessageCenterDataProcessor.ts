@@ -24,7 +24,7 @@ import {type HostConfig, VAGlobalStatus} from '../state/VAGlobalStatus';
 
 /** A kind of message that isn't shown. */
 export const MESSAGE_CENTER_MSG_MODEL_UNKNOWN = '-1';
-/** More than that stand in the message centre only. */
+/** How many messages the chat shows. The others can only be read in the message centre. */
 export const MESSAGE_CENTER_MAX_SHOWING_COUNT = 3;
 
 const message = recordOrNothing({
@@ -69,7 +69,7 @@ const withQuestions = async (messages: MessageCenterMessage[]) => {
   return questions ? messages.map((message, i) => ({...message, recommend: questions[i]})) : messages;
 };
 
-/** Messages that the user hasn't read. Undefined when nobody could be asked, which is not the same as none. */
+/** The messages that the user hasn't read. Undefined if the request has failed. */
 export const queryMessages = async (config = VAGlobalStatus.hostConfig) => {
   const {state, content} = await requestByUrl(
     buildGetUrl(VAUrls.push_query_url, {

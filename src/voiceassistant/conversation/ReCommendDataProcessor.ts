@@ -10,7 +10,7 @@ import {answersOf, type ParsedAnswer, type QueryAnswer, readAnswer} from './read
 
 const NO_NEWS = '现在投资助理这没有重要消息了, 待会再来吧';
 
-/** The engine for news tells what is important when it is asked nothing. */
+/** The news engine answers an empty question with the important news. */
 const askForNews = (): Promise<UrlRequestResult> =>
   requestByUrl(assembleRequestUrl('', MESSAGE_SENDING_TYPE_CLICK, {directSource: INFORMATION}), 'json');
 
@@ -20,7 +20,7 @@ const newsOf = (result: UrlRequestResult, answer?: QueryAnswer): ParsedAnswer =>
   return {...news, question: answer?.question, bubbleSugData: news.bubbleSugData && {...news.bubbleSugData, title}};
 };
 
-/** Loads the important news. Whether there are any; if not, the list says so. */
+/** Loads the important news, and returns whether there are any. If not, the list gets one entry that says so. */
 export const queryCommendData = (): Do<Promise<boolean>> => async (dispatch) => {
   const result = await askForNews();
   const answers = answersOf(result);
@@ -32,7 +32,7 @@ export const queryCommendData = (): Do<Promise<boolean>> => async (dispatch) => 
   return answers.length > 0;
 };
 
-/** On charts and foreign markets, whoever opens the assistant wants to know about a stock. */
+/** Whether the assistant was opened from a chart or a foreign market. Users want to know about a stock there, not news. */
 const isAboutStock = () => {
   const {bottomContentComefrom, contentConfigComefrom} = VAGlobalStatus.hostConfig;
   return ['2', '3'].includes(String(bottomContentComefrom)) || String(contentConfigComefrom) === '3';

@@ -21,7 +21,7 @@ const tab = recordOrNothing({
 });
 const cards = record({assistantcontent: needed(list(tab)), stocklist: list(words)});
 
-/** The stocks that questions begin with: the host's own comes before each of the others. */
+/** The names that are put before the questions, in turn. The host's own stock comes before each of the others. */
 const prefixesOf = (names: string[]) => {
   const {stockName} = VAGlobalStatus.hostConfig.stockInfo ?? {};
   if (names.length === 0) {

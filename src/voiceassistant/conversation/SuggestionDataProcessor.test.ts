@@ -35,18 +35,18 @@ test.each<[SuggestionKind, string[], number, number]>([
   expect([shown.labels, shown.filters, shown.bubbles.length]).toEqual([labels, filters, bubbles]);
 });
 
-test('conditions are added to the question that they narrow', () => {
+test('conditions put a hint into the input field, with the question that they narrow', () => {
   expect(read({sugArr: [group('tag_condition')]})).toMatchObject({
     hint: ['输入进一步筛选条件', '原问题'],
   });
 });
 
-test('a topic offers labels below its tip, news the next news', () => {
+test('a topic offers labels, and news a label for the next news', () => {
   expect(read({source: 'topic', sugArr: [group('common')]}).labels).toEqual(['哪些基金今年抗跌', '本周有什么热点']);
   expect(read({source: 'information', sugArr: []}).labels).toEqual(['再看一条', '不看了']);
 });
 
-test('of a stock engine only the first five entries are shown', () => {
+test('only the first five entries of a stock engine are shown', () => {
   const sugs = Array.from({length: 7}, (_, i) => ({index: String(i), sug: []}));
   const count = (source: string) =>
     read({source, sugArr: [{show_type: 'common', sugs}]}).bubbles[0]?.content.bubbleSugData.content.length;

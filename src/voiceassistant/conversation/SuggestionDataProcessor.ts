@@ -34,7 +34,7 @@ import {
   type SuggestionItem,
 } from './readAnswer';
 
-/** What an answer offers to go on with: bubbles, labels, and what the labels' windows show. */
+/** What the user can ask after an answer: in bubbles, in labels, and in the windows that the labels open. */
 export type SuggestionResult = {
   bubbleDatas: BubbleMessage[];
   labelDatas: InputBarLabel[];
@@ -45,7 +45,7 @@ export type LabelGroup = SuggestionEntry & {index: string; sug: SuggestionItem[]
 
 const MAX_SUG_COMMON_NUM = 5;
 
-/** Entries that narrow the question, and those that add a condition to it. */
+/** The `type` of entries that narrow the question, and of those that add a condition to it. */
 const FURTHER = 'further';
 export const CONDITION = 'xuangu_index';
 
@@ -58,7 +58,7 @@ const nameOf = ({index = ''}: SuggestionEntry) => index.trim();
 
 const groupOf = (entry: SuggestionEntry): LabelGroup => ({...entry, index: nameOf(entry), sug: entry.sug ?? []});
 
-/** What the host thinks could be asked here. It is offered once. */
+/** Questions that the host suggests. Each is offered only once. */
 const takeOtherQuestions = (dispatch: VADispatch): SuggestionItem[] => {
   const {otherQuestion, stockInfo} = VAGlobalStatus.hostConfig;
   if (!Array.isArray(otherQuestion) || otherQuestion.length === 0) {
@@ -76,7 +76,7 @@ const takeOtherQuestions = (dispatch: VADispatch): SuggestionItem[] => {
     });
 };
 
-/** Whether a topic's own suggestions are all that may stand there. */
+/** Whether the answer belongs to a topic. Then only the topic's own suggestions are shown. */
 const isLedByTopic = ({source}: ParsedAnswer) => VAGlobalStatus.isInTopicStatus && source === TOPIC;
 
 const otherQuestionsBubble = (dispatch: VADispatch, answer: ParsedAnswer, bubbleId: Id): BubbleMessage[] => {
@@ -130,7 +130,7 @@ const suggestionBubble = (
   const {source, ansType} = answer;
   const shown = [ZHENGU, IQUORRA].includes(source) ? entries.slice(0, MAX_SUG_COMMON_NUM) : entries;
   const [first, ...others] = shown;
-  // Only the first entry is drawn.
+  // The host's questions go into the first entry, because only that one is drawn.
   const content = first ? [{...first, sug: [...(first.sug ?? []), ...takeOtherQuestions(dispatch)]}, ...others] : [];
   return {
     content: {...answer, bubbleSugData: {title: sug_title, content, showType: show_type}},
@@ -184,8 +184,8 @@ const labelOf = ({show_type}: SuggestionGroup, entry: SuggestionEntry, question?
 };
 
 /**
- * Reads what an answer suggests. The next question goes to whoever asks back here, and the input field hints at what may be
- * added.
+ * Reads what an answer suggests. It also notes whether the answer asks back, because the user's reply must then go to the same
+ * engine. And it sets the hint in the input field.
  */
 export const getSuggestionData =
   (answer: ParsedAnswer, firstBubbleId: Id): Do<SuggestionResult> =>

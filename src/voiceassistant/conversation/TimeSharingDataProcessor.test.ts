@@ -16,7 +16,11 @@ const ask = (stock: StockInfo) => {
 
 test.each<[string, StockInfo, boolean]>([
   ['at its upper limit', {currentPrice: '11.0', limitUp: '11.0', sell: '0', riseValue: '3%'}, true],
-  ['near it', {currentPrice: '11.0', limitUp: '11.0', sell: '9', riseValue: '3%'}, false],
+  [
+    'at its upper limit, but still for sale',
+    {currentPrice: '11.0', limitUp: '11.0', sell: '9', riseValue: '3%'},
+    false,
+  ],
   ['at its lower limit', {currentPrice: '9.0', limitUp: '11.0', limitDown: '9.0', buy: '0', riseValue: '-3%'}, true],
   ['far down', {riseValue: '-6.12%'}, true],
   ['far up', {riseValue: '7.3%'}, true],
@@ -24,6 +28,6 @@ test.each<[string, StockInfo, boolean]>([
   ['without a rise', {riseValue: '7.3'}, false],
 ])('a stock %s', async (_name, stock, isAskedAbout) => {
   expect(await ask(stock)).toBe(isAskedAbout);
-  // Once a day is enough.
+  // The questions are offered only once a day.
   expect(await ask(stock)).toBe(false);
 });

@@ -9,6 +9,7 @@ import type {Do} from '../state/reducers';
 import {type StockInfo, VAGlobalStatus} from '../state/VAGlobalStatus';
 import {doShowOperateBubble, readFirstPage} from './startBubbles';
 
+/** How long stored conditions are used before they are loaded again. */
 const MOST_MINUTES = 10;
 
 const ask = (op: string, params?: UrlParams) => requestByUrl(buildGetUrl(VAUrls.query_url, {op, ...params}), 'json');
@@ -16,7 +17,7 @@ const ask = (op: string, params?: UrlParams) => requestByUrl(buildGetUrl(VAUrls.
 const contentOf = ({state, content}: UrlRequestResult) =>
   state === STATE_REQUEST_SUCCESS && Number(content?.code ?? -1) === 0 ? content : undefined;
 
-/** Which moves are worth a question: a price at its limit, or so many percent up or down. */
+/** The price moves that bring questions: "top" or "down" for a price at its limit, or a rise or fall in percent. */
 const loadConditions = async (): Promise<unknown[]> => {
   const kept = await Storage.getTimeSharingConditionToStorage();
   const isFresh = kept && !checkTimeSpaceWithTimeStamp(kept.lastTime, MOST_MINUTES);
@@ -31,6 +32,7 @@ const loadConditions = async (): Promise<unknown[]> => {
   return data;
 };
 
+/** At its limit, a price counts only when nobody sells any more, or buys. */
 const isMet = (condition: unknown, stock: StockInfo) => {
   const {currentPrice, limitUp, limitDown, sell, buy, riseValue = ''} = stock;
   if (condition === 'top') {
@@ -44,7 +46,10 @@ const isMet = (condition: unknown, stock: StockInfo) => {
   return isFall === (sign === '-') && Number(rise) >= Math.abs(Number.parseFloat(String(condition)));
 };
 
-/** Offers questions about the stock when it moves, once a day, in place of the bubble that waits. Whether it does. */
+/**
+ * If the stock's price has moved far enough, replaces the dots with questions about that, at most once a day. Returns whether it
+ * has.
+ */
 export const queryTimeSharingConfig =
   (bubbleId: Id): Do<Promise<boolean>> =>
   async (dispatch) => {

@@ -18,7 +18,7 @@ import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {VAHistoryStore} from './VAHistoryStore';
 import {sendTopicRequest} from './VAQueryService';
 
-/** Has the query service begin a conversation of its own. */
+/** Asks the query service for a topic: a talk that the service leads, by asking the user questions. */
 const TOPIC_MESSAGE = '主动式';
 
 type Entry = {type: string; upcomingMessage: BubbleMessage};
@@ -61,8 +61,8 @@ const dotsEntry = (bubbleId: Id): Entry => ({
 type History = {historyActions: {upcomingMessage: BubbleMessage}[]; hasAnswer: boolean};
 
 /**
- * Begins the chat below what is kept of it. The query service may lead the user through a topic first; `mainInit` comes after
- * that, or at once, and learns whether there was one.
+ * Shows the kept history, and begins the chat below it. If the query service has a topic for the user, that comes first.
+ * `mainInit` runs after the topic, or at once if there is none; `wasLed` tells it whether there was one.
  */
 export const topicInit =
   ({historyActions, hasAnswer}: History, mainInit: (bubbleId: Id, wasLed: boolean) => void): Do<Promise<void>> =>
@@ -71,6 +71,7 @@ export const topicInit =
     const {query, muted} = VAGlobalStatus.hostConfig;
     const waitingId = newId();
     dispatch(doShowInputBarTopOnly());
+    // Against its name, `muted` means that answers are read out. They aren't during a topic.
     if (muted) {
       dispatch(doUpdateMuted({muted: false}));
       VAGlobalStatus.heldMuted = true;

@@ -10,7 +10,7 @@ beforeEach(async () => {
   VAGlobalStatus.hostConfig = {...VAGlobalStatus.hostConfig, userid: '12'};
 });
 
-/** As the store keeps a bubble: "甲", or a time line. */
+/** Stores a bubble in the format of `VAHistoryStore`. */
 const keep = (user: string, id: string, timeStamp: number, {type = Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT, ...more} = {}) =>
   AsyncStorage.setItem(
     `${user}:${id}`,
@@ -26,7 +26,7 @@ const load = async () =>
   (await VAHistoryStore.getHistory()).historyActions.map(({upcomingMessage}) => upcomingMessage.bubbleId);
 const keys = async () => [...(await AsyncStorage.getAllKeys())].sort();
 
-test('a history has its own bubbles in their order, and no idle time lines', async () => {
+test('a history has only the bubbles of its user, in order, and no time line with nothing below it', async () => {
   await keep('12', 'b', 20);
   await keep('12', 'a', 10);
   await keep('123', 'other', 15);
@@ -70,7 +70,7 @@ test('changes that come at once are all kept', async () => {
   });
 });
 
-test("the app's first chats are taken over, and are gone then", async () => {
+test('chats in the old format are taken over, and their records removed', async () => {
   const old = (name: string, text: string) => ({
     [`${name}Action`]: {upcomingMessage: {bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT, content: text}},
     [`${name}Height`]: 40,
@@ -86,7 +86,7 @@ test("the app's first chats are taken over, and are gone then", async () => {
   expect((await keys()).filter((key) => key.endsWith(':12'))).toEqual([]);
 });
 
-test('with too many users, whoever stayed away longest goes with all that is theirs', async () => {
+test('with too many users, everything of the one who stayed away longest is removed', async () => {
   for (let i = 1; i <= 20; i += 1) {
     await AsyncStorage.setItem(`userInfou${i}`, JSON.stringify({userId: `u${i}`, lastTimeStamp: i}));
   }

@@ -12,7 +12,7 @@ const MOST_USERS = 20;
 const MOST_BUBBLES = 100;
 const USER_INFO = 'userInfo';
 
-/** A bubble as it is kept. The chat's list tells its height, and that it has been seen. */
+/** A bubble as it is stored. The chat's list sets the height and `isShow` when it has drawn the bubble. */
 type HistoryRecord = {upcomingMessage: BubbleMessage; version: number; timeStamp: number; isShow?: boolean | string};
 
 /** How a user has used the chat. */
@@ -21,7 +21,7 @@ type UsageRecord = {userId: string; dayCount: number; lastTimeStamp: number; use
 const userKey = (userId = VAGlobalStatus.hostConfig.userid) => `${USER_INFO}${userId}`;
 const bubbleKey = (bubbleId: Id) => `${VAGlobalStatus.hostConfig.userid}:${bubbleId}`;
 
-/** Only for the moment of the conversation. */
+/** Kinds of bubbles that aren't stored, as they mean nothing later. */
 const PASSING = [
   Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_CARD_SUGGESTION,
   Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_SUGGESTION,
@@ -34,7 +34,7 @@ const PASSING = [
 ];
 const UNFINISHED = [Bubbles.STATE_FLOWER_BUBBLE_ISLOADING, Bubbles.STATE_FLOWER_BUBBLE_FAIL];
 
-/** Off while a new user is shown around: none of that is a history. */
+/** False while a topic leads a new user. Its bubbles aren't stored. */
 let isSaving = true;
 
 const changeBubble = (bubbleId: Id, change: (old: HistoryRecord | undefined) => object | undefined) => {
@@ -48,7 +48,7 @@ const changeBubble = (bubbleId: Id, change: (old: HistoryRecord | undefined) => 
   });
 };
 
-/** A time line is from the time that it shows. */
+/** The time by which the history is sorted. For a time line it is the time that the line shows. */
 const timeOf = ({bubbleType, content, timeStamp, isHistory}: BubbleMessage) => {
   if (bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP) {
     return Number(content);
@@ -76,7 +76,7 @@ const insertBubble = (bubbleId: Id, bubble: BubbleMessage) => {
   });
 };
 
-/** Only what is kept can be changed. */
+/** Changes a stored bubble. Does nothing if the bubble isn't stored. */
 const changeKept = (bubbleId: Id, change: object) => {
   if (isSaving) {
     changeBubble(bubbleId, (old) => old && change);
@@ -85,7 +85,7 @@ const changeKept = (bubbleId: Id, change: object) => {
 
 type Found = {key: string; record: HistoryRecord};
 
-/** Of several time lines in a row the last counts, and none where nothing follows. */
+/** Whether it is a time line with no other bubble between it and the next time line, or the end. */
 const isIdleTime = ({record}: Found, i: number, all: Found[]) => {
   const isTime = ({upcomingMessage}: HistoryRecord) =>
     upcomingMessage.bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP;
@@ -101,13 +101,13 @@ const getHistory = async () => {
   const history = await inOrder(async () => {
     const found = (await findRecords((key) => key.startsWith(prefix))) as Found[];
     const isOurs = ({record: {version}}: Found) => version === QUERY_VERSION;
-    // Nobody has seen a bubble without a height.
+    // A bubble gets its height when it is drawn. So the user has never seen one without a height.
     const isSeen = ({record: {timeStamp, isShow, upcomingMessage}}: Found) =>
       timeStamp && isShow !== false && upcomingMessage?.height;
     const seen = found
       .filter((one) => isOurs(one) && isSeen(one))
       .sort((a, b) => a.record.timeStamp - b.record.timeStamp);
-    // Each visit leaves a time line, also one at which nothing is asked: those take no place from what was said.
+    // Each visit adds a time line, even if nothing is asked. Such lines must not push real bubbles out of the history.
     const kept = seen.filter((...one) => !isIdleTime(...one)).slice(-MOST_BUBBLES);
     const isOfOtherVersion = (one: Found) => one.record.version && !isOurs(one);
     await removeRecords(found.filter((one) => !kept.includes(one) && !isOfOtherVersion(one)).map(({key}) => key));
@@ -116,7 +116,10 @@ const getHistory = async () => {
   return {historyActions: history ?? [], hasAnswer: (history ?? []).some(isAnswered)};
 };
 
-/** The records of the app's first chats: three to a bubble, which went by its time, and two to a user. */
+/**
+ * A phone may still hold chats in an old format: one record for an answer, its question and the time line above them, under the
+ * key `time:userId`. Makes today's records of them, and removes the old ones.
+ */
 const takeOverOldHistory = async (userId: string) => {
   const old = await findRecords((key) => key === `@@${userId}` || key.split(':')[1] === userId);
   for (const {key, record} of old) {
@@ -147,7 +150,7 @@ const takeOverOldUsage = async (userId: string) => {
   await mergeRecord(userKey(userId), undefined, usage);
 };
 
-/** The phone has room for so many users. Whoever hasn't been here for longest goes, with all that is theirs. */
+/** With more than `MOST_USERS` users, removes everything of the one who hasn't opened the chat for the longest time. */
 const forgetOldestUser = async (userId: string) => {
   const users = await findRecords((key) => key.startsWith(USER_INFO) && key !== USER_INFO);
   const [oldest] = users
@@ -177,7 +180,10 @@ const getUserInfo = async () => {
   return (await inOrder(() => readRecord(key))) as UsageRecord | undefined;
 };
 
-/** Whether the user has been here since the exchange last opened or closed, and what kind of user that is. */
+/**
+ * The user's type, and whether the servers must be asked again what such a user sees first (`needSend`). They must if the
+ * exchange has opened or closed since the user's last visit, and on each new day.
+ */
 const checkIfNeedSendOperate = async () => {
   const usage = await getUserInfo();
   const slot = (time: number) => JSON.stringify(getOperateTimeSlotOfTimestamp(time));
@@ -196,7 +202,7 @@ const updateUserInfo = async (userType = 1) => {
   });
 };
 
-/** Keeps the chat and its users on this phone. */
+/** Stores the chats on the phone, and how often each user has used them. */
 export const VAHistoryStore = {
   init,
   getHistory,

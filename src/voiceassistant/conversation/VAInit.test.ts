@@ -55,7 +55,7 @@ test('a chat begins with an introduction, labels and a hint', async () => {
   expect(ContentConfigReducer.contentConfigList[0]?.contentConfig.titles).toEqual(['选基', '诊基', '看市场']);
 });
 
-test('tomorrow every bubble is there once, in its order', async () => {
+test('the next visits show every bubble once, in the same order', async () => {
   const today = await openChat();
   await today.ask('本周有什么热点');
   await today.ask('哪些基金今年抗跌');
@@ -74,7 +74,7 @@ test('tomorrow every bubble is there once, in its order', async () => {
   }
 });
 
-test('the next user sees nothing of it, and the first one finds it again', async () => {
+test('another user sees nothing of a chat, and its own user finds it again', async () => {
   const {userInfo} = GlobalData;
   const first = await openChat();
   await first.ask('客户的秘密');
@@ -89,7 +89,7 @@ test('the next user sees nothing of it, and the first one finds it again', async
   expect((await openChat()).questions()).toEqual(['客户的秘密']);
 });
 
-test('a service that says nothing holds nobody up for long', async () => {
+test('the chat begins after a while even if the query service stays silent', async () => {
   globalThis.fetch = () => new Promise(() => {});
   const {store, kinds} = await openChat();
   await pass(3000);
@@ -98,7 +98,7 @@ test('a service that says nothing holds nobody up for long', async () => {
   expect(kinds().at(-1)).toBe(Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_CARD_SUGGESTION);
 });
 
-test('a first page without labels is an introduction too', async () => {
+test('without labels from the servers, the chat still begins with an introduction', async () => {
   const usage = {dayCount: 1, lastTimeStamp: 1, userType: 1, messageCount: 3};
   await AsyncStorage.setItem(`userInfo${GlobalData.userInfo.userId}`, JSON.stringify(usage));
   const real = globalThis.fetch;
@@ -120,8 +120,8 @@ test('an empty question keeps its place among the ranked ones', () => {
   ]);
 });
 
-test('a topic silences the assistant, and gives its voice back when it is over', async () => {
-  // Whoever hasn't chosen hears nothing at office hours.
+test('answers are not read out during a topic, and are again after it', async () => {
+  // Until the user has chosen, answers aren't read out at office hours. The test must not depend on the time.
   await setMutedSetting(true);
   await saveConfigration({muted: true});
   const real = globalThis.fetch;

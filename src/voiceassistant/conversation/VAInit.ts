@@ -41,10 +41,11 @@ import {topicInit} from './TopicService';
 import {VAHistoryStore} from './VAHistoryStore';
 import {newClientMessage} from './VAQueryService';
 
-/** Opens the chat that the app draws itself. Gives the function that closes it. */
+/** Opens the chat that the app draws itself. Returns the function that closes it. */
 export const init = (): Do<() => void> => (dispatch) => {
   const close = dispatch(doOpenAssistant());
-  // What would be asked before the history is in would be torn from its answer: until then there is nothing to ask with.
+  // The last visit's bubbles go at once. If they stayed until the history has loaded, the user could tap a suggestion in them,
+  // and the history would come between that question and its answer.
   dispatch(doDeletZXMessage());
   VAGlobalStatus.askChat = (question, sendType) =>
     newClientMessage(question, {
@@ -66,7 +67,7 @@ const doBegin = (): Do<Promise<void>> => async (dispatch) => {
   if (!isCurrent()) {
     return;
   }
-  // A question that is kept already doesn't offer itself again.
+  // A question that the user has already kept must not offer to be kept.
   dispatch(queryForBookmarkData());
   CBASinit(history.historyActions.map(({upcomingMessage}) => upcomingMessage));
   CustomerWebSocket.close();
@@ -74,7 +75,7 @@ const doBegin = (): Do<Promise<void>> => async (dispatch) => {
   await dispatch(topicInit(history, (bubbleId, wasLed) => dispatch(mainInit(bubbleId, wasLed))));
 };
 
-/** Everything that the user can do, and the first bubble, unless a topic has led here. */
+/** Shows the input field and the labels. Without a topic before it, also the first bubble. */
 const mainInit =
   (bubbleId: Id, wasLed: boolean): Do<Promise<void>> =>
   async (dispatch) => {
@@ -93,7 +94,7 @@ const mainInit =
 
 type UserPage = StartBubbles.FirstPage & {userType: number};
 
-/** What kind of user this has become, and what those see first. */
+/** Asks the servers for the user's type, which depends on how much the chat was used, and for what such users see first. */
 const initUserType = async (): Promise<UserPage> => {
   const usage = await VAHistoryStore.getUserInfo();
   if (!usage) {
@@ -115,13 +116,13 @@ const initUserType = async (): Promise<UserPage> => {
   return {userType: Number(result?.usertype ?? 1), ...StartBubbles.readFirstPage(result?.content)};
 };
 
-/** A chart of the day tells more than a stock's name. Only iPhones' hosts show one. */
+/** Whether the host has sent the stock's price, and not only its name. Only the hosts of iPhones do. */
 const hasQuote = () => {
   const {stockName, stockCode, currentPrice, limitUp} = VAGlobalStatus.hostConfig.stockInfo ?? {};
   return Platform.OS === 'ios' && Boolean(stockName && stockCode && currentPrice && limitUp);
 };
 
-/** Makes something of the bubble that waits: the answer to the host's question, or what this kind of user sees first. */
+/** Replaces the dots, whose id is `bubbleId`: with the answer to the host's question, or with what the user sees first. */
 const initExtraBubble =
   (bubbleId: Id): Do<Promise<void>> =>
   async (dispatch) => {
@@ -181,7 +182,7 @@ const bottomContent = recordOrNothing({
   input: maybe(record(eachOf(['displaycontent', 'askcontent'], needed(words)))),
 });
 
-/** The labels that belong to where the assistant was opened, and what its empty field asks. */
+/** Loads the labels above the input field, and the question that an empty field sends. */
 export const createBottomLabels = (): Do<Promise<void>> => async (dispatch) => {
   const isCurrent = watchOpening();
   dispatch(doClearInputBarLabelData());

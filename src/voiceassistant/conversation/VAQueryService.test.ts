@@ -30,10 +30,10 @@ const suggesting = (sug_title: string, ...questions: string[]) => ({
   ],
 });
 
-/** What each question was asked with. */
+/** The parameters with which each question was sent. */
 const asked: Record<string, URLSearchParams> = {};
 
-/** A chat whose query service knows these questions only. Any other finds nobody. */
+/** Opens a chat. The questions in `replies` are answered; any other fails as if the phone were offline. */
 const open = async (replies: Record<string, unknown>, delays: Record<string, number> = {}) => {
   const store = createStore(reducers, applyMiddleware(thunk));
   const close = store.dispatch(doOpenAssistant());
@@ -79,7 +79,7 @@ test.each<[string, Record<string, unknown>, string[]]>([
     ['A', 'C', 'B'],
   ],
   [
-    'one redirect brings two, another one',
+    'one redirect leads to two answers, another to one',
     {
       问: reply(redirect('R1'), said('A'), redirect('R2'), said('B')),
       R1: reply(said('X'), said('Y')),
@@ -89,7 +89,7 @@ test.each<[string, Record<string, unknown>, string[]]>([
   ],
   ['a redirect that fails says so', {问: reply(redirect('R'))}, [LOST]],
   ['a redirect that names nothing', {问: reply({ans_type: 'REDIRECT'})}, [TOO_HARD]],
-  ['a failure beside an answer is silent', {问: reply(said('A'), redirect('R'))}, ['A']],
+  ['a redirect that fails beside an answer says nothing', {问: reply(said('A'), redirect('R'))}, ['A']],
   ['a card has no text of its own', {问: reply(said('', {txt: [{content: '{"card":1}'}]}))}, ['卡片']],
   [
     'an answer that repeats its suggestions',
@@ -101,11 +101,11 @@ test.each<[string, Record<string, unknown>, string[]]>([
     {问: reply(said('A', {sugArr: [...suggesting('一', '甲').sugArr, ...suggesting('二', '乙').sugArr]}))},
     ['A', '一: 甲', '二: 乙'],
   ],
-  ['nothing', {问: null}, [TOO_HARD]],
-  ['a web page', {问: '<html>'}, [TOO_HARD]],
-  ['an answer that is none', {问: reply(null)}, []],
+  ['null in place of a reply', {问: null}, [TOO_HARD]],
+  ['a web page in place of a reply', {问: '<html>'}, [TOO_HARD]],
+  ['null in place of an answer', {问: reply(null)}, []],
   [
-    'records with holes',
+    'null between the records',
     {
       问: reply(
         said('A', {
@@ -119,7 +119,7 @@ test.each<[string, Record<string, unknown>, string[]]>([
   ['a place beyond the parts', {问: reply(said('A', {idx: [{type: 'txt', pos: [3]}, {type: 'none'}]}))}, []],
   ['a status as text', {问: {...reply(said('A')), status_code: '0'}}, ['A']],
   ['another status', {问: {status_code: 3}}, [TOO_HARD]],
-  ['no line', {}, [LOST]],
+  ['a phone that is offline', {}, [LOST]],
 ])('an answer in the chat: %s', async (_, replies, shown) => {
   const {store, ask, chat} = await open(replies);
   ask('问');
@@ -155,7 +155,7 @@ test('two taps are one question, and dots are seen for two seconds', async () =>
   expect(chat()).toEqual(['问', '答', '问', '…']);
 });
 
-test("an answer that comes after the chat was left is nobody's", async () => {
+test('an answer that comes after the chat was closed is dropped', async () => {
   const {ask, chat, close} = await open({问: reply(said('答'))});
   ask('问');
   close();
@@ -163,7 +163,7 @@ test("an answer that comes after the chat was left is nobody's", async () => {
   expect(chat()).toEqual(['问', '…']);
 });
 
-test('whoever asks back hears the next question: a typed one first, a tapped one alone', async () => {
+test('the engine that asks back gets the reply: before the others if it was typed, alone if it was tapped', async () => {
   const {store, ask} = await open({});
   ask('无');
   expect([asked.无?.get('direct_mode'), asked.无?.get('prefer_mode')]).toEqual([null, null]);
@@ -196,7 +196,7 @@ test('older questions come above the chat, the oldest on top', async () => {
   expect(chat()).toEqual(['前天', '昨天', '问', 'A']);
 });
 
-test('news are asked of their own engine, which learns what was talked about', async () => {
+test('the news engine is asked for news, and told the last question', async () => {
   const {store, ask} = await open({问: reply(said('A')), '': reply(said('新闻'))});
   ask('问');
   await pass(5000);
@@ -214,7 +214,7 @@ test('a group of conditions without a text of its own is named by what it asks',
   expect(store.getState().BottomSuggestionReducer.addConditionData.data[0]?.sug).toMatchObject([{key: '市盈率'}]);
 });
 
-test('labels come with the newest answer', async () => {
+test('only the labels of the newest answer are shown', async () => {
   const tag = (name: string) => ({sugArr: [{show_type: 'tab_popup', sugs: [{index: name}]}]});
   const {store, ask} = await open({一: reply(said('甲', tag('旧'))), 二: reply(said('乙', tag('新')))});
   ask('一');
@@ -225,7 +225,7 @@ test('labels come with the newest answer', async () => {
   expect(labels.map(({displaycontent}) => displaycontent)).toEqual(['问点别的', '新']);
 });
 
-test('who needs help gets the guide, also in the place of an answer', async () => {
+test('a question for help opens the guide, in place of an answer', async () => {
   const {store, ask, chat} = await open({});
   ask('不会', {bubbleId: 'waiting'});
   expect(chat()).toHaveLength(2);

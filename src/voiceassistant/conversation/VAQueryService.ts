@@ -35,17 +35,17 @@ import {AnswerType, replyOf} from './readAnswer';
 import {type AnswerSet, followRedirects, type Reply, readReply} from './readReply';
 import {CONDITION} from './SuggestionDataProcessor';
 
-/** Two questions within this time are one tap. */
+/** A second question within this time is taken for a second tap, and isn't asked. */
 const REPEAT_MS = 1500;
-/** So long the answer's dots are seen at least, and so long each bubble takes to slide in. */
+/** How long the dots are shown at least before an answer, and how long each bubble takes to slide in. */
 const LEAST_WAIT_MS = 2000;
 const SLIDE_MS = 500;
 
 type QuestionOptions = RequestOptions & {
   sendType?: string;
-  /** Whether the question stands in the chat already, or needn't stand there. */
+  /** Adds no bubble for the question: it is in the chat already, or needn't be. */
   hasNoBubble?: boolean;
-  /** Of the bubble that the answer takes the place of. */
+  /** The id of the bubble that the answer replaces. Without it, the answer gets a bubble of its own. */
   bubbleId?: Id;
   /** Asked in place of the shown text, when the question narrows the last one. */
   query?: string;
@@ -64,7 +64,7 @@ const isRepeated = (text: string) => {
   return false;
 };
 
-/** What becomes of the bubbles above when a new question comes. */
+/** For a new question: the answers above can't be judged any more, and lose their link to more results. */
 export const doCloseLastAnswer = (): Do => (dispatch) => {
   const tell = (key: string, value: boolean) =>
     dispatch(Messages.doUpdateFlowerMessageExtraContent(-1, Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER, key, value));
@@ -74,8 +74,8 @@ export const doCloseLastAnswer = (): Do => (dispatch) => {
 };
 
 /**
- * Asks a question in the chat: the query service, an agent who is there, or the app itself answers it. Tells whether it was
- * taken, as one that comes right after another is not.
+ * Asks a question in the chat. An agent answers it if one is there, otherwise the app itself or the query service. Returns false
+ * if the question wasn't asked, because it is empty or came right after another one.
  */
 export const newClientMessage =
   (given: string | undefined | null, options: QuestionOptions = {}): Do<boolean> =>
@@ -145,7 +145,7 @@ const doShowQuestionCard =
     dispatch(Suggestions.doRemoveExtraInputBarLabelOriginData());
   };
 
-/** Shows that an answer is on its way. It takes the place of the bubble with this id. */
+/** Shows dots until the answer comes. The answer then replaces the bubble with this id. */
 export const doAddDots = (bubbleId: Id) =>
   Messages.doAddFlowerMessage({
     content: '',
@@ -197,10 +197,13 @@ const doShowReply =
     }
   };
 
-/** What was answered last: the labels and limits at the chat's end are its own. */
+/** The newest answers. Only their labels may be shown, even if those of an older reply are due later. */
 let newest: object | undefined;
 
-/** Offers what can be done next, once so many bubbles have come in. While an agent is there, only the way out is offered. */
+/**
+ * Shows the labels of the answers, once all their bubbles (`count`) have slid in. Not while an agent is there: then the only
+ * label is the one that ends the conversation.
+ */
 export const doOfferLater =
   (answers: AnswerSet, count: number): Do<Promise<void>> =>
   async (dispatch) => {
@@ -212,13 +215,13 @@ export const doOfferLater =
     }
   };
 
-/** Shows what can be done next at the chat's end. */
+/** Shows the labels of the answers, and the input bar as they want it. */
 const doOffer =
   ({inputStyle, labelDatas, labelFilterDatas}: AnswerSet): Do =>
   (dispatch, getState) => {
     const {showType, opacity} = getState().BottomComponentReducer;
     const hasOnlyLabels = showType === NOTE_SHOW_INPUTBARTOP_ONLY;
-    // Without a style the bar stays as it is, unless nobody could reply with it.
+    // Without an `inputStyle` the bar stays as it is. But if the user couldn't reply with it, the whole bar is shown.
     const isDeadEnd = opacity === 0 || (hasOnlyLabels && labelDatas.length === 0);
     if (VAGlobalStatus.isInTopicStatus && (inputStyle || isDeadEnd)) {
       dispatch(styleOf(inputStyle, labelDatas.length > 0));
@@ -252,10 +255,10 @@ const styleOf = (text = '', hasLabels = false) => {
     : doShowAllBottomBar();
 };
 
-/** What comes after the topic, given when that began. Its first bubble takes the place of the one with this id. */
+/** Continues the chat after a topic. It is set when the topic begins. */
 let endTopic: ((bubbleId: Id) => void) | undefined;
 
-/** Asks the query service to begin a conversation. Whether it does. */
+/** Asks the query service for a topic, and shows how it begins. Returns whether there is one. */
 export const sendTopicRequest =
   (text: string, bubbleId: Id, onEnd: (bubbleId: Id) => void): Do<Promise<boolean>> =>
   async (dispatch) => {

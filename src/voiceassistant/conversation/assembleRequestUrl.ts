@@ -15,17 +15,17 @@ import {VAGlobalStatus} from '../state/VAGlobalStatus';
 export type Track = {trackId: string; trackList?: string | null};
 
 export type RequestOptions = {
-  /** Further fields, as plain values. */
+  /** Further parameters of the address, not yet encoded. */
   params?: UrlParams;
-  /** What the question was suggested with. */
+  /** If the user has tapped a suggestion: its id and those of the whole list, for the statistics. */
   track?: Track | null;
-  /** The engine that a redirect, a topic or the news ask. */
+  /** The only engine that may answer. Redirects, topics and the news name one. */
   directSource?: string;
   /** Whether the question narrows the last one. */
   isFurther?: boolean;
 };
 
-/** Which engine the question is for, and whether it must be that one. */
+/** Which engine the question is for. With `direct_mode` only that one may answer, with `prefer_mode` it is asked first. */
 const modeOf = (sendType: string, {directSource, isFurther}: RequestOptions) => {
   if (isFurther) {
     return {direct_mode: RECOMMEND};
@@ -35,7 +35,7 @@ const modeOf = (sendType: string, {directSource, isFurther}: RequestOptions) => 
   }
   const {ansType, source} = VAGlobalStatus.duolunStatus;
   if (ansType !== QUERY_ANS_TYPE_DOUBLE_CHECK) {
-    // Nothing is being talked about any more.
+    // The last answer didn't ask back, so this question begins something new.
     VAGlobalStatus.lastQuestionId = undefined;
     return undefined;
   }

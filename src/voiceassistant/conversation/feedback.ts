@@ -6,7 +6,7 @@ import {FEEDBACK_DATA_URL} from '../language/VAUrls';
 import {requestByUrl} from '../services/requestByUrl';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
-/** What the user thinks of an answer, as the opinion server counts it, and why where they say so. */
+/** What the user can think of an answer, and how the server is told. The last three also give a reason. */
 const VERDICTS = {
   satisfied: {ending: '_support', feedback: {evaluate: 'support'}},
   notSatisfied: {ending: '_against', feedback: {evaluate: 'against'}},
@@ -23,7 +23,7 @@ const OUTCOMES = {
   [STATE_REQUEST_FAILED]: '网络错误',
 };
 
-/** Nobody waits for it: a verdict that is lost is lost. */
+/** If the request fails, it isn't sent again, and the user doesn't learn of it. */
 export const sendFeedbackRequest = async (questionId: Id | undefined, source: string, verdict: Verdict) => {
   const {userid, username, source: hostSource} = VAGlobalStatus.hostConfig;
   const {ending, feedback} = VERDICTS[verdict];
@@ -38,7 +38,7 @@ export const sendFeedbackRequest = async (questionId: Id | undefined, source: st
     control: 'ControlCenterV2',
     action: 'getAnswer',
   });
-  // The server wants both sources under one name.
+  // The server wants two parameters named `source`. A record can hold only one, so the second is added here.
   const {state} = await requestByUrl(buildGetUrl(url, {source: hostSource}), 'json');
   Logger.log('feedback', OUTCOMES[state]);
 };

@@ -2,10 +2,11 @@ import type {Id} from '../../core/ids';
 import {halfScreenQuestionId} from '../services/VAHalfScreenBridge';
 import type {BubbleMessage} from '../state/BubbleMessageReducer';
 
-/** Which question the query service says that a bubble answers. Whoever judges an answer names it by that. */
+/** The query service gives each question an id. When the user judges an answer, that id tells the servers which one. */
 export const VACbasState = {
   /** Of the latest answer; 0 means none. */
   currentQuestionId: 0 as Id,
+  /** By the id of the answer's bubble. */
   questionIds: new Map<Id, Id>(),
 };
 
@@ -20,7 +21,7 @@ export const collectQuestionId = (bubbleId: Id, questionId?: Id | null) => {
   }
 };
 
-/** A visit begins with the last question of the history, if there is one. */
+/** For a new visit. The current question is then the last one in the history, if there is one. */
 export const CBASinit = (history: BubbleMessage[] = []) => {
   VACbasState.currentQuestionId = 0;
   VACbasState.questionIds.clear();
@@ -30,6 +31,6 @@ export const CBASinit = (history: BubbleMessage[] = []) => {
   }
 };
 
-/** Without a bubble, the latest question. */
+/** Without a `bubbleId`, this gives the id of the latest question. */
 export const getQuestionIdfromBubbleId = (bubbleId?: Id) =>
   bubbleId ? VACbasState.questionIds.get(bubbleId) : VACbasState.currentQuestionId;

@@ -23,11 +23,13 @@ import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessage
 import {LOCAL} from '../language/VASources';
 import type {UrlRequestResult} from '../services/requestByUrl';
 
-/** A plain answer, one that asks for a yes, one that goes on asking, and one that names another question in its place. */
 export const AnswerType = {
   NORMAL: 'NORMAL',
+  /** Asks for a yes. */
   SINGLE_CHECK: 'SINGLE_CHECK',
+  /** Asks back. The user's reply goes to the same engine. */
   DOUBLE_CHECK: 'DOUBLE_CHECK',
+  /** Names another question, which is asked instead. */
   REDIRECT: 'REDIRECT',
 } as const;
 
@@ -38,13 +40,13 @@ const named = record({
   /** The conditions that it offers, and the options of each. */
   labels: maybe(list(record({label: needed(words), query: maybe(list(words))}))),
 });
-/** What has no text of its own is shown as what it asks. */
+/** A suggestion without a text to show (`display_sug`) shows the question that it asks. */
 const suggestion = orElse(named, (value) =>
   isRecord(value) ? named({...value, display_sug: value.click_sug}) : undefined,
 );
 export type SuggestionItem = Of<typeof suggestion>;
 
-/** What it holds besides depends on the kind of its group. */
+/** Which of the fields are set depends on the `show_type` of the group. */
 const suggestionEntry = recordOrNothing({
   ...eachOf(['index', 'type', 'click_sug', 'attach_question'], maybe(text)),
   sug: maybe(numbered(suggestion)),
@@ -66,7 +68,7 @@ const PART_TYPES = {
 } as const;
 type PartKind = keyof typeof PART_TYPES;
 
-/** Known by their places, so none may leave the list. Whoever draws one looks at what it holds. */
+/** `idx` names the parts by their places. So none is dropped from the list, and the views check what a part holds. */
 const parts = anything as Shape<any> as Shape<Part[] | undefined>;
 
 const queryAnswer = recordOrNothing({
@@ -107,7 +109,7 @@ export type ParsedAnswer = {
   isLastAnswer: boolean;
 };
 
-/** What the query service said, where it had an answer. */
+/** The reply of the query service. Undefined if the request has failed, or the service couldn't answer. */
 export const replyOf = ({state, content}: UrlRequestResult) => {
   const reply = state === STATE_REQUEST_SUCCESS ? queryResponse(content) : undefined;
   return isSameId(reply?.status_code, 0) ? reply : undefined;
@@ -130,7 +132,7 @@ const saying = (text: string): SubBubble[] => [{type: TYPE_SUB_BUBBLE_PLAIN_TXT,
 const failureOf = (result: UrlRequestResult, unknownText: string) =>
   saying(result.state === STATE_REQUEST_FAILED ? '哎呀, 网络好像断了, 你再问一次呗' : unknownText);
 
-/** Reads one answer of a reply; without one, what has to be said in its place. */
+/** Reads one answer of a reply. If there is no reply, makes an answer that tells the user why. */
 export const readAnswer = (
   result: UrlRequestResult,
   answer?: QueryAnswer,

@@ -22,12 +22,12 @@ import {AnswerType, answersOf, type ParsedAnswer, type QueryAnswer, readAnswer, 
 import {getSuggestionData, type SuggestionResult} from './SuggestionDataProcessor';
 import {addNewSugData} from './timeSharingSuggestions';
 
-/** A reply with its answers, none of which points elsewhere any more. */
+/** A reply of the query service, and its answers. Redirects have been replaced by what they lead to. */
 export type Reply = {result: UrlRequestResult; answers: QueryAnswer[]};
 
 /** What a reply becomes in the chat. */
 export type AnswerSet = SuggestionResult & {
-  /** How a topic wants to be answered. */
+  /** During a topic: how the user can reply, as a JSON text. */
   inputStyle?: string;
   /** With "1", an agent is to be called at once. */
   connectType?: number | string;
@@ -36,7 +36,7 @@ export type AnswerSet = SuggestionResult & {
 
 const UNREADABLE = {state: STATE_RESPONSE_ERROR, content: 'server_error'} as const;
 
-/** Asks the question that stands in an answer's place. */
+/** Asks the question that a redirect names. */
 const follow = async ({txt}: QueryAnswer): Promise<UrlRequestResult> => {
   const text = Array.isArray(txt) ? txt[0]?.content : undefined;
   const target = typeof text === 'string' ? parseStored(text) : undefined;
@@ -49,7 +49,7 @@ const follow = async ({txt}: QueryAnswer): Promise<UrlRequestResult> => {
   return requestByUrl(assembleRequestUrl(question, AnswerType.REDIRECT, {directSource}), 'json');
 };
 
-/** Puts in the place of each redirect what it leads to. One that leads nowhere is told only where nothing else is answered. */
+/** Replaces each redirect with the answers that it leads to. If one fails, the user learns that only if nothing else answers. */
 export const followRedirects = async (result: UrlRequestResult): Promise<Reply> => {
   const answers: QueryAnswer[] = [];
   let failure: UrlRequestResult | undefined;
@@ -95,7 +95,7 @@ export const answerBubble = (
   table,
 });
 
-/** Leads to an agent. */
+/** A line with a link that calls an agent. */
 const agentTip = (textData: string): BubbleMessage => ({
   content: [{cusType: TYPE_CUSTOMER_CLICK_IN, textData}],
   bubbleId: newId(),
@@ -103,14 +103,14 @@ const agentTip = (textData: string): BubbleMessage => ({
   bubbleState: STATE_FLOWER_BUBBLE_SUCCESS,
 });
 
-/** Reads an answer out, unless the user wants silence. */
+/** Reads an answer out, if the user wants that. Against its name, `muted` is true then. */
 export const speak = ({voice_txt}: ParsedAnswer) => {
   if (VAGlobalStatus.hostConfig.muted && voice_txt) {
     startSynthesis(voice_txt);
   }
 };
 
-/** Makes bubbles and labels of a reply. Its first bubble has the id of the one that stood for it. */
+/** Makes bubbles and labels of a reply. The first bubble gets the id of the dots, because it replaces them. */
 export const readReply =
   ({result, answers}: Reply, firstBubbleId: Id): Do<AnswerSet> =>
   (dispatch) => {

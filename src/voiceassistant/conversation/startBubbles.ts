@@ -14,12 +14,12 @@ import type {Do} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {MESSAGE_CENTER_MAX_SHOWING_COUNT, queryMessages} from './MessageCenterDataProcessor';
 
-/** So long the dots are seen before the first bubble, and so long that one before the next. */
+/** How long the dots are shown before the first bubble, and how long that one before the next. */
 export const INTRO_MESSAGE_DISPATCH_DELAY = 300;
 const DIALOG_DELAY = 1000;
 
 const question = record(eachOf(['title', 'content', 'operator', 'showtitle', 'asktitle'], maybe(text)));
-/** They are ranked by their places, so an empty one keeps its own. */
+/** The place in the list is the question's rank. So an empty question isn't dropped. */
 const ranked = orElse(question, () => ({}));
 
 /** What the servers want a user to see first. Questions about a stock's move have a `showtitle`, others a `title`. */
@@ -39,7 +39,7 @@ const introOf = ([label]: FirstPage['labels'] = []) => {
   return `${getWelcomeTextByTimestamp()}，我是你的${name}投资助理`;
 };
 
-/** Makes the bubble that waits an introduction, with the card of questions. */
+/** Replaces the dots with an introduction and the card of questions. */
 export const createIntro =
   (bubbleId: Id, {labels}: FirstPage): Do<Promise<void>> =>
   async (dispatch) => {
@@ -56,7 +56,7 @@ export const createIntro =
     await dispatch(doFollowUp());
   };
 
-/** Makes the bubble that waits one with labels and questions of the day. */
+/** Replaces the dots with the labels and questions of the day. */
 export const doShowOperateBubble = (bubbleId: Id, {labels, questions}: FirstPage, more: object[] = []) =>
   doUpdateFlowerMessage({
     ...fromAssistant,
@@ -92,7 +92,7 @@ export const hasNews = () => {
   return redPoint || Boolean(doRequestMessageCenter);
 };
 
-/** Shows unread messages, where a bubble waits for them or below the others. */
+/** Shows the unread messages: in place of the dots whose id is `waitingId`, or without it below the other bubbles. */
 export const createPushBubble =
   (waitingId?: Id): Do<Promise<void>> =>
   async (dispatch) => {
@@ -102,7 +102,7 @@ export const createPushBubble =
       return;
     }
     if (result) {
-      // Only messages that could be had count as seen.
+      // If the messages couldn't be loaded, the host must go on counting them as unread.
       await askHostWithin('PushModule', 'updateLastEnterVAWithUnreadMsgTime');
       await askHostWithin('PushModule', 'clearRedPointState');
     }
@@ -143,7 +143,7 @@ const createDialogBubble = (): Do => (dispatch) => {
   }
 };
 
-/** The same where nothing else begins the chat. */
+/** The same offer, for a visit at which there is nothing else to show first. */
 export const addDialogBubble = (): Do => (dispatch) => {
   const from = String(VAGlobalStatus.hostConfig.contentConfigComefrom);
   if (from === '2' || isHKUSFenshiOrKlineComefrom(from)) {

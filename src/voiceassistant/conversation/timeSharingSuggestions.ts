@@ -6,7 +6,7 @@ import type {BubbleMessage} from '../state/BubbleMessageReducer';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {AnswerType} from './readAnswer';
 
-/** Offers once more what could be asked about a stock's move. */
+/** A bubble that offers the other questions about a stock's price move, after the user has asked one of them. */
 export const addNewSugData = (): BubbleMessage => {
   const sug = VAGlobalStatus.timeSharing.map(({asktitle, showtitle}) => ({
     click_sug: asktitle,
