@@ -19,15 +19,18 @@ type Props = {
   navigation: Pick<Navigation, 'isFocused'>;
   /** Where questions are answered: the robot's page, or the chat. */
   children: ReactNode;
-  /** Where they are asked. */
+  /** The input bar. */
   bottom: ReactNode;
-  /** Whether the answers go on behind that. */
+  /** Whether the input bar lies over the answers. Otherwise it stands below them. */
   liesOver?: boolean;
-  /** Over both, while something is waited for. */
+  /** Lies over everything while the user has to wait. */
   cover?: ReactNode;
 };
 
-/** What the assistant's two ways of answering share: the place, the back key, and answers that wait while a menu is open. */
+/**
+ * The frame of the robot's page and of the app's own chat. It handles the back key, and allows answers to be read out. While the
+ * menu or the panel that listens is open, the answers can't be touched.
+ */
 export const AssistantBody = ({navigation, children, bottom, liesOver, cover}: Props) => {
   const dispatch = useDispatch<VADispatch>();
   const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
@@ -47,17 +50,17 @@ export const AssistantBody = ({navigation, children, bottom, liesOver, cover}: P
           />
         )}
       </View>
-      {/* As large as the body, so that what grows upwards from the bar can be touched; beside it touches go to the answers. */}
+      {/* With `liesOver` as large as the body: what rises above the bar can be touched, and other touches reach the answers. */}
       <View style={liesOver && styles.over}>{bottom}</View>
       {cover}
     </View>
   );
 };
 
-/** These the back key doesn't close: it leaves the assistant with them. */
+/** The back key closes an open window, but not these. `TYPE_MODAL_NONE` means that none is open. */
 const NOT_CLOSED = [TYPE_MODAL_NONE, TYPE_IMAGE_VIEWER, TYPE_DIALOG_MISTAKE_SHAKE];
 
-/** The back key closes what is open, from the top, before it leaves the assistant. */
+/** The back key closes an open window, the menu or the panel that listens. If none is open, it leaves the assistant. */
 const useBackKey = (navigation: Props['navigation']) => {
   const store = useStore<VAState>();
   useEffect(
@@ -86,7 +89,7 @@ const useBackKey = (navigation: Props['navigation']) => {
   );
 };
 
-/** Answers are read out only to whoever has them before their eyes, and never into the microphone: they would be asked. */
+/** Answers are read out only while the user sees them. And not while the app listens: it would hear them as a question. */
 const useVoice = (isListening: boolean) => {
   const screen = useScreen();
   useEffect(

@@ -14,12 +14,16 @@ import type {VADispatch, VAState} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {BubbleRow} from './bubbles/BubbleRow';
 
-/** Dots leave and the first part of an answer comes in; then the other parts, one after the other. */
+/** How long the second part of an answer waits: the dots have slid out by then, and the first part has slid in. */
 const FIRST_PART_MS = 1000;
+/** How long each further part waits after the one before. */
 const NEXT_PART_MS = 500;
 
 const OWN = [Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT, Bubbles.TYPE_BUBBLE_MESSAGE_IMAGE];
-/** Where the user began to read: it stays in sight when what comes below it is higher than the window. */
+/**
+ * Bubbles at which the user begins to read. The list scrolls on only until the last of them is at its top. So a long answer is
+ * seen from the beginning.
+ */
 const ANCHORS = [
   Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT,
   Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP,
@@ -29,7 +33,7 @@ const ANCHORS = [
   Bubbles.TYPE_BUBBLE_MESSAGE_CENTER,
 ];
 
-/** News that come with the greeting leave that in sight. */
+/** Messages that come right after the greeting are no anchor, so that the greeting stays in sight. */
 const isAnchor = ({bubbleType}: BubbleMessage, i: number, all: BubbleMessage[]) =>
   ANCHORS.includes(bubbleType) &&
   !(
@@ -60,7 +64,7 @@ export const BubbleList = () => {
   const list = useRef<RowList>(null);
   const [isPulled, setIsPulled] = useState(false);
   const [entrances] = useState(() => new Entrances());
-  /** The first talk begins beside the field, and stays there when the topic that opened it is over. */
+  /** A new user's first bubbles stand at the bottom, near the input field. They stay there when the topic is over. */
   const isNewUser = useRef(false);
   isNewUser.current ||= VAGlobalStatus.isNewUser === true;
   entrances.take(messageList);
@@ -69,18 +73,18 @@ export const BubbleList = () => {
   follows.current = updateLayoutToScrollLock;
   const messages = useRef(messageList);
   messages.current = messageList;
-  /** Whether the end is followed, however often it moves: from a question on, until somebody touches the list. */
+  /** Whether the list scrolls on when new bubbles come: after each question, until the user touches the list. */
   const isFollowing = useRef(false);
-  const goOn = () => {
+  const scrollOn = () => {
     const anchor = messages.current.map(isAnchor).lastIndexOf(true);
     const offset = list.current?.getTop(anchor >= 0 ? anchor : messages.current.length - 1);
     if (isFollowing.current && offset !== undefined) {
-      // Where less than a window is left below, the list stops at its end.
+      // If what is left below is lower than the window, the list stops at its end.
       list.current?.scrollToOffset({offset});
     }
   };
   const store = useStore<VAState>();
-  /** Whoever begins to write or to speak goes on at the end. */
+  /** The list has another height. If that is because the user begins to write or speak, its end comes into sight. */
   const takeRoom = () => {
     if (
       Keyboard.isVisible() ||
@@ -88,7 +92,7 @@ export const BubbleList = () => {
     ) {
       list.current?.scrollToEnd();
     } else {
-      goOn();
+      scrollOn();
     }
   };
   const stayHere = () => {
@@ -100,7 +104,7 @@ export const BubbleList = () => {
   useEffect(() => {
     const subscription = DeviceEventEmitter.addListener('newMessageSending', () => {
       isFollowing.current = true;
-      // A picture stands there already.
+      // A picture is in the list before this event. No other code would scroll to it.
       list.current?.scrollToEnd();
     });
     return () => subscription.remove();
@@ -127,7 +131,7 @@ export const BubbleList = () => {
     if (height === 0 || Math.abs(height - (before ?? 0)) < 0.5) {
       return;
     }
-    // An answer is new once more when it comes in place of its dots.
+    // The height of dots isn't kept. So the answer that replaces them counts as new.
     if (!isLoading(bubble)) {
       entrances.heights.set(bubbleId, height);
       VAHistoryStore.updateHeight(bubbleId, height);
@@ -137,13 +141,13 @@ export const BubbleList = () => {
       return;
     }
     if (before !== undefined) {
-      // A card that its reader folds or unfolds stays where it is.
+      // The bubble was there before. If the user has folded or unfolded it, the list must stay where it is.
       isFollowing.current &&= follows.current;
     } else if (list.current?.showsTop(index)) {
-      // Whoever sees where something new begins sees it whole. Whoever reads far above isn't taken away from there.
+      // The user sees where the new bubble begins, so the list scrolls to it. A user who reads further up isn't disturbed.
       isFollowing.current = true;
     }
-    goOn();
+    scrollOn();
   };
 
   return (
@@ -163,7 +167,7 @@ export const BubbleList = () => {
           keyboardDismissMode="on-drag"
           refreshing={isPulled}
           onRefresh={pull}
-          onContentSizeChange={goOn}
+          onContentSizeChange={scrollOn}
           ListFooterComponent={<View style={styles.end} />}
           renderItem={({item, index}) => (
             <View onLayout={({nativeEvent: {layout}}) => measure(item, index, layout.height)}>
@@ -191,7 +195,7 @@ class Entrances {
     return this.delays.get(id) ?? 0;
   }
 
-  /** What came together follows one after the other, after the dots that stood for it have gone. */
+  /** Bubbles that are added together slide in one after the other. If dots have just gone, they wait for those to slide out. */
   take(messages: BubbleMessage[]) {
     const isFirst = this.delays.size === 0;
     const dots = messages.filter(isLoading).map(({bubbleId}) => bubbleId);

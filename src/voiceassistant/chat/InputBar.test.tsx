@@ -21,7 +21,7 @@ import {InputBar} from './InputBar';
 
 playSandbox();
 
-/** What the host's view that listens was told, and how it answers. */
+/** The commands that the host's listening view has got, and the function with which a test has it answer. */
 const mockCommands: string[] = [];
 let mockStop: (end: SpeechEnd) => void;
 jest.mock('./SpeechWaveView', () => {
@@ -76,7 +76,7 @@ const asked = () =>
     .VARobotReducer.messages.filter(({operation}) => operation === OPERATION_APP_QUESTION)
     .map(({content}) => content);
 
-test('suggestions come at the first pause and stay until the next; one that is tapped fills the field and asks nothing', async () => {
+test('suggestions come at the first pause and stay until the next; a tap on one only fills the field', async () => {
   typeIn('抗跌');
   await pass(400);
   expect(screen.queryByText('哪些基金今年抗跌')).toBeNull();
@@ -88,7 +88,7 @@ test('suggestions come at the first pause and stay until the next; one that is t
   expect([asked(), screen.queryByText('哪些基金今年抗跌')]).toEqual([[], null]);
 });
 
-test('a question leaves an empty field, and blanks are none', () => {
+test('the field is empty after a question, and blanks alone are not asked', () => {
   typeIn('  ');
   fireEvent.press(button());
   typeIn('大盘');
@@ -110,7 +110,7 @@ test('an empty field sends what its hint names, unless the hint wants more to be
   expect(asked()).toEqual([{question: '今天大盘如何', input_type: 'input_recommend'}]);
 });
 
-test('a hint that wants a condition leaves what is typed alone, and joins the two when they are sent', () => {
+test('a hint for a condition leaves the typed text as it is, and its question is added when the text is sent', () => {
   typeIn('j');
   act(() => void store.dispatch(doUpdateInputBarPlaceHolderData('补充条件', '医药基金', true)));
   expect(field().props.value).toBe('j');
@@ -122,7 +122,7 @@ test('a hint that wants a condition leaves what is typed alone, and joins the tw
   expect(asked()).toEqual([{question: '医药基金;近一年', input_type: 'MESSAGE_SENDING_TYPE_INPUT'}]);
 });
 
-test('a suggestion that is taken and typed on has the condition once', async () => {
+test('a suggestion that is chosen and then changed gets the question of the hint once', async () => {
   act(() => void store.dispatch(doUpdateInputBarPlaceHolderData('补充条件', '医药基金', true)));
   typeIn('抗跌');
   await pass(600);
@@ -164,7 +164,7 @@ test('what a suggestion has put into the field can be sent at once; then the but
   expect(mockCommands).toEqual(['show']);
 });
 
-test('what was being typed waits until the assistant is opened again, or its user has a new session; nobody else reads it', () => {
+test('a half-typed question is there again at the next opening and after a new login, but not for another user', () => {
   for (const left of ['', '客户王女士的持仓']) {
     screen.unmount();
     open(appStore);
@@ -190,7 +190,7 @@ const speak = async () => {
   await pass(200);
 };
 
-test('what was said is asked once, however often the panel ends', async () => {
+test('what was said is asked once, even if the host reports it twice', async () => {
   await speak();
   await panelOpens();
   expect(mockCommands).toEqual(['show']);
@@ -203,7 +203,7 @@ test('what was said is asked once, however often the panel ends', async () => {
   expect(button()).toBeVisible();
 });
 
-test('a panel that is closed while it opens listens to nobody', async () => {
+test('a panel that is closed while it opens does not listen', async () => {
   await speak();
   await pass(300);
   await pass(100);
@@ -213,7 +213,7 @@ test('a panel that is closed while it opens listens to nobody', async () => {
   expect([mockCommands.at(-1), mockCommands.includes('show'), asked()]).toEqual(['close', false, []]);
 });
 
-test('an answer that takes the bar away while it listens leaves nothing open over the chat', async () => {
+test('if the bar is removed while it listens, the listening ends and no panel stays open', async () => {
   await speak();
   await panelOpens();
   screen.unmount();
@@ -222,9 +222,9 @@ test('an answer that takes the bar away while it listens leaves nothing open ove
 });
 
 test.each([
-  ['reads for a minute before they allow it', 1],
-  ['taps again where the phone has said nothing', 2],
-])('the assistant listens once to whoever %s', async (_, taps) => {
+  ['allows it only after a minute', 1],
+  ['taps again because the phone has not answered', 2],
+])('the assistant listens once if the user %s', async (_, taps) => {
   jest.mocked(host.TalvoSpeech.checkRecordPermission).mockImplementation(() => {});
   for (let i = 0; i < taps; i += 1) {
     fireEvent.press(button());
@@ -244,13 +244,13 @@ test.each([
     },
   ],
   [
-    'has written',
+    'has typed',
     () => {
       typeIn('半句');
       fireEvent(field(), 'blur');
     },
   ],
-])('a permission that comes late has nobody listened to who %s meanwhile', async (_, turnAway) => {
+])('a late permission opens no panel if the user %s meanwhile', async (_, turnAway) => {
   jest.mocked(host.TalvoSpeech.checkRecordPermission).mockImplementation(() => {});
   fireEvent.press(button());
   turnAway();
@@ -259,7 +259,7 @@ test.each([
   expect(mockCommands).toEqual([]);
 });
 
-test('the menu asks in the place of the field, and gives it back with what was typed', async () => {
+test('the menu takes the place of the field, which then comes back with what was typed', async () => {
   typeIn('半句');
   act(() => void store.dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU)));
   await pass(200);

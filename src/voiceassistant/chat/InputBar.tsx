@@ -47,22 +47,22 @@ import {permissionError} from './speechErrors';
 import {pastedText, usePastedText} from './usePastedText';
 import {usePictureUpload} from './usePictureUpload';
 
-/** So long the row makes way for the panel that listens. */
+/** How long the row takes to make room for the panel that listens. */
 const LEAVE_MS = 250;
 
-/** So long a pause asks for suggestions. */
+/** When nothing has been typed for this long, suggestions are loaded. */
 const PAUSE_MS = 500;
 
 const FIELD = {min: pxToDim(80), max: pxToDim(268)};
 
 type Props = {
-  /** Makes room for suggestions while somebody types. */
+  /** Stands above the field. It is hidden while suggestions are shown there. */
   above?: ReactNode;
-  /** Whether the page that would be asked isn't there: then nobody is listened to. */
+  /** Whether the robot's page hasn't loaded. Then the app doesn't listen, because nobody could answer. */
   isCovered?: boolean;
 };
 
-/** Who asks, types here or speaks. In place of the field the menu may stand, or the panel that listens. */
+/** Here the user types or speaks a question. The menu or the panel that listens can take the field's place. */
 export const InputBar = ({above, isCovered = false}: Props) => {
   const dispatch = useDispatch<VADispatch>();
   const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
@@ -81,7 +81,7 @@ export const InputBar = ({above, isCovered = false}: Props) => {
   const hasRow = showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR && !isHidden;
   return (
     <>
-      {/* What has been typed stays, also while something else stands in its place. */}
+      {/* The row is only hidden. It must still take texts and pictures that come from elsewhere. */}
       <View style={hasRow ? styles.place : styles.away}>
         <InputRow above={above} isCovered={isCovered} />
       </View>
@@ -99,9 +99,9 @@ const InputRow = ({above, isCovered}: Props) => {
   const question = useSelector(({QuestionReducer}: VAState) => questionOfUser(QuestionReducer));
   const change = (next: (held: QuestionText) => QuestionText) => dispatch(doChangeQuestion(next));
   const [isFocused, setIsFocused] = useState(false);
-  /** Whether the button sends: while somebody types, and once something was put into the field. Else it listens. */
+  /** Whether the button sends: while the user types, and after a text was put into the field. Otherwise it begins to listen. */
   const [isAsking, setIsAsking] = useState(false);
-  /** What was typed up to the last pause, where suggestions are wanted. Nobody needs them for a text that was put there. */
+  /** What was typed up to the last pause. Suggestions are shown for it. A text that was put into the field needs none. */
   const [pausedText, setPausedText] = useState('');
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   const {inputText} = question;
@@ -110,7 +110,7 @@ const InputRow = ({above, isCovered}: Props) => {
   const canSendPictures = entranceType === 2 && !channel.startsWith('10000');
   usePictureUpload();
 
-  /** What is typed next has nothing to do with what stood there: its suggestions go, also those still to come. */
+  /** Removes the suggestions, and those still to come: they wouldn't fit what is typed next. */
   const forgetPause = () => {
     clearTimeout(pause.current);
     setPausedText('');
@@ -128,7 +128,7 @@ const InputRow = ({above, isCovered}: Props) => {
 
   useEffect(() => {
     const subscriptions = [
-      // A keyboard that was put away leaves the focus where it was.
+      // When the user closes the keyboard, a phone leaves the focus in the field.
       Keyboard.addListener('keyboardDidHide', () => field.current?.blur()),
       AppState.addEventListener('change', (state) => state === 'background' && Keyboard.dismiss()),
     ];
@@ -191,7 +191,7 @@ const InputRow = ({above, isCovered}: Props) => {
         onPress={pressButton}
         leaving={leaving}
         onFieldLayout={({nativeEvent: {layout}}) => {
-          // Without a height it only makes room for something else, and the page needn't jump.
+          // The height is 0 while the row is hidden. The page must not move for that.
           if (layout.height > 0) {
             const content = {height: layout.height + pxToDim(81)};
             dispatch(doPostMessage({operation: OPERATION_APP_UPDATE_BOTTOM_HEIGHT, content}));
@@ -233,7 +233,10 @@ const InputRow = ({above, isCovered}: Props) => {
   );
 };
 
-/** Texts that the robot's page or a bubble puts into the field, and the way of asking that the host wants first. */
+/**
+ * Takes the texts that the robot's page or a bubble has for the field. At the start, it also opens the keyboard or begins to
+ * listen, if the host wants that (`firstInputType`).
+ */
 const useOrdersFromOutside = (
   putText: (type: unknown, text: string) => void,
   pressButton: () => void,
@@ -267,8 +270,9 @@ const useOrdersFromOutside = (
 };
 
 /**
- * Opens the panel that listens, once the host allows it. It may have to ask the user first, who reads as long as they like; where it
- * stays silent, another tap asks again. Who `isBusy` meanwhile, or looks at something else, doesn't want it any more.
+ * Returns a function that asks the host whether the app may listen. If it may, the panel that listens opens. The answer can take
+ * any time, because the host may have to ask the user first. If none comes, another tap asks again. The answer is ignored if the
+ * user has begun to type meanwhile (`isBusy`), or has looked at something else.
  */
 const usePermissionToListen = (leaving: Animated.Value, isBusy = false) => {
   const dispatch = useDispatch<VADispatch>();

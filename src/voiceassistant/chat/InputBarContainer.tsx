@@ -5,7 +5,7 @@ import {InputBar} from './InputBar';
 import {InputBarTop} from './InputBarTop';
 import {TopicInput} from './TopicInput';
 
-/** The chat's end, as its last answer wants it: nothing before the first one. */
+/** The bottom of the chat, as the last answer wants it. It is empty until the chat has begun. */
 export const InputBarContainer = () => {
   const showType = useSelector(({BottomComponentReducer}: VAState) => BottomComponentReducer.showType);
   switch (showType) {

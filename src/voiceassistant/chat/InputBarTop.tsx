@@ -34,7 +34,7 @@ const LABEL_MS = 100;
 
 const NO_LABELS: InputBarLabel[] = [];
 
-/** The stock that the host shows, before a question about it. Foreign ones are told by their code. */
+/** The name of the host's stock, to be put before a question. A foreign stock's code is added. */
 const stockName = () => {
   const {stockInfo, contentConfigComefrom} = VAGlobalStatus.hostConfig;
   const {stockName: name, stockCode} = stockInfo ?? {};
@@ -108,7 +108,7 @@ const TAPS: Partial<Record<string, (label: InputBarLabel) => Do>> = {
   },
 };
 
-/** After these the user goes on writing. */
+/** After a tap on these labels the user goes on typing, so the keyboard stays. */
 const KEEPS_KEYBOARD = [Constants.LABEL_CLICK_TYPE_ASK_STH_ELSE, Constants.LABEL_CLICK_TYPE_EXIT_KEFU];
 
 /** What can be asked or chosen now, in a strip above the input field. */
@@ -138,7 +138,10 @@ export const InputBarTop = ({isAlone = false}: {isAlone?: boolean}) => {
   ) : null;
 };
 
-/** Where the strip is on its way in. Other labels come from beyond the left edge; standing ones that change, from close by. */
+/**
+ * The strip's place while it slides in. It comes from beyond the left edge. But if the labels belong to no answer, and neither
+ * did the last ones, it may come from close by.
+ */
 const useLabelsComingIn = (strip: {current: ScrollView | null}, labels: InputBarLabel[], isOfAnswer: boolean) => {
   const translateX = useRef(new Animated.Value(-Dimensions.get('window').width)).current;
   const last = useRef<{text: string; isOfAnswer: boolean}>(undefined);

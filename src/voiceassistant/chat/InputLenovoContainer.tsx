@@ -9,7 +9,7 @@ import type {VADispatch, VAState} from '../state/reducers';
 
 const FADE_MS = 350;
 
-/** The text cut where the typed one stands in it, in whatever case: every second piece is a match. */
+/** Cuts `text` wherever it contains what was typed, in upper or lower case. Every second piece is a match. */
 const piecesOf = (text: string, typed: string) =>
   text.split(new RegExp(`(${typed.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')})`, 'i'));
 
@@ -19,7 +19,7 @@ type Props = {
   onChoose: (question: string) => void;
 };
 
-/** How the typed question may go on: a tap puts it into the field. */
+/** Suggests whole questions for what was typed. A tap puts one into the field. */
 export const InputLenovoContainer = ({text, onChoose}: Props) => {
   const dispatch = useDispatch<VADispatch>();
   const {keyWords, code, displayList, clickList} = useSelector(({InputLenovoReducer}: VAState) => InputLenovoReducer);

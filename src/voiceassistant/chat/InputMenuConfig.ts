@@ -17,7 +17,7 @@ const openGuide = (): Do => (dispatch) => {
   dispatch(doShowModalGuide());
 };
 
-/** The last tap that waits for the host. It alone opens the window: an older one would open it again after it was closed. */
+/** The last tap. Only this one opens the window. If the host answers an older one late, the window must not open again. */
 let lastTap: object | undefined;
 
 /** Only somebody who is signed in keeps questions. */

@@ -33,7 +33,7 @@ export const InputMenuPanel = () => {
   const hide = useRef(() => {});
   hide.current = () =>
     Animated.timing(height, {toValue: pxToDim(90), duration: SLIDE_MS, useNativeDriver: false}).start(
-      // Something else may have taken its place meanwhile.
+      // If it was interrupted, something else has taken the menu's place.
       ({finished}) => finished && close(),
     );
 

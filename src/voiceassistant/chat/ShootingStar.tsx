@@ -25,11 +25,12 @@ import type {VADispatch, VAState} from '../state/reducers';
 const SAMPLES = 51;
 /** How high the star rises before it comes down. */
 const RISE = 100;
-/** The star is gone when it has flown so much of its way, and so much of its time is for flying. */
+/** The star disappears after this part of its way. */
 const VISIBLE = 0.64;
+/** The whole way would take this part of the flight's `duration`. */
 const FLYING = 0.8;
 
-/** What flies over the whole assistant, and the bubbles that point at something new. */
+/** A layer over the whole assistant: for the star that flies when a question is kept, and for tips about something new. */
 export const ShootingStar = () => {
   const {animationData, guideList} = useSelector(({FullScreenAnimationReducer}: VAState) => FullScreenAnimationReducer);
   const [guide] = guideList;
@@ -43,7 +44,7 @@ export const ShootingStar = () => {
 
 type Flight = NonNullable<FullScreenAnimation['animationData']>;
 
-/** Along an arc, in places that the phone moves through by itself. */
+/** Points along an arc. The phone moves the star from one to the next, but can't compute a curve by itself. */
 const arc = ({startPos, endPos}: Flight, side: 'x' | 'y') => {
   const top = side === 'x' ? (startPos.x + endPos.x) / 2 : startPos.y - RISE;
   return Array.from({length: SAMPLES}, (_, i) => {
@@ -52,7 +53,7 @@ const arc = ({startPos, endPos}: Flight, side: 'x' | 'y') => {
   });
 };
 
-/** A second star that is asked for meanwhile doesn't fly. */
+/** It keeps its first `flight`, whatever comes while it flies. */
 const Star = ({flight: first}: {flight: Flight}) => {
   const dispatch = useDispatch<VADispatch>();
   const [flight] = useState(first);
@@ -91,7 +92,7 @@ const Star = ({flight: first}: {flight: Flight}) => {
 const MARGIN = pxToDim(30);
 const ARROW = {width: 12, height: 7};
 
-/** Points up at a place and says what is there, until it is put away. */
+/** A tip that points up at a place and says what is there, until the user closes it. */
 const GuideTipBubble = ({guide: {guideType, guideData}}: {guide: FullScreenGuide}) => {
   const dispatch = useDispatch<VADispatch>();
   const {width: windowWidth} = useWindowDimensions();

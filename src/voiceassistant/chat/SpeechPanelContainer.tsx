@@ -20,23 +20,23 @@ const OPEN_MS = 250;
 const SPREAD_MS = 300;
 const CLOSE_MS = 100;
 
-/** Grows out of the microphone, listens while the user sees it, and asks what was said. */
+/** The panel that listens. It grows out of the microphone's button, and asks what the user has said. */
 export const SpeechPanelContainer = () => {
   const dispatch = useDispatch<VADispatch>();
   const screen = useScreen();
   const wave = useRef<{command(name: SpeechCommand): void}>(null);
   const height = useRef(new Animated.Value(pxToDim(80))).current;
-  /** From the button, at 0, to a panel as wide as the window. */
+  /** 0 is the size of the button, 1 a panel as wide as the window. */
   const spread = useRef(new Animated.Value(0)).current;
   const between = (button: number, panel: number) =>
     spread.interpolate({inputRange: [0, 1], outputRange: [button, panel]});
-  /** Only one thing ends an opening: a text that comes after it would still be asked. */
+  /** Whether the panel is closing or has closed. Then a text that still comes must not be asked. */
   const isOver = useRef(false);
 
   const shrink = (then?: () => void) => {
     isOver.current = true;
     Animated.timing(height, {toValue: 0, duration: CLOSE_MS, useNativeDriver: false}).start(({finished}) => {
-      // Whoever leaves meanwhile asks nothing any more.
+      // If the user has left meanwhile, nothing is asked.
       if (finished) {
         dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
         then?.();
@@ -57,7 +57,7 @@ export const SpeechPanelContainer = () => {
     return () => subscription.remove();
   }, []);
 
-  // The clean-up of a layout effect still finds the host's view, which would go on listening without its "close".
+  // A layout effect cleans up while the host's view is still there. Without a "close", that view would go on listening.
   useLayoutEffect(
     () =>
       whileInSight(screen, () => {

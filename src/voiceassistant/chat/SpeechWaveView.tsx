@@ -10,7 +10,7 @@ const commands = codegenNativeCommands<Record<SpeechCommand, (view: NativeView) 
   supportedCommands: ['show', 'close'],
 });
 
-/** The host's own view listens, draws what it hears, and knows when the user has ended. */
+/** A view of the host. It listens, draws what it hears, and notices when the user has stopped speaking. */
 export const SpeechWaveView = ({ref, onStopSpeech, onPanelHeightChange, ...props}: SpeechWaveProps) => {
   const view = useRef<NativeView>(null);
   useImperativeHandle(ref, () => ({command: (name) => view.current && commands[name](view.current)}), []);

@@ -7,7 +7,7 @@ import type {SpeechWaveProps} from './SpeechWaveView.types';
 /** The kind of error that means: this browser can't listen. */
 const NO_RECOGNISER = 9;
 
-/** What browsers say when they couldn't listen, as the host's view numbers it. Silence is no error. */
+/** A browser's errors, with the numbers that the host's view has for them. Others, such as silence, aren't reported. */
 const ERRORS: Partial<Record<string, number>> = {
   'not-allowed': 0,
   'service-not-allowed': 0,

@@ -42,13 +42,13 @@ test.each([
   expect(reply(text)).toEqual({value: '', placeholder: ' 再试一次', editable: true, replies: []});
 });
 
-test('a reply goes out once, and blanks are none', () => {
+test('a reply is sent once, and blanks alone are not sent', () => {
   const reply = open(5, undefined, '几个字', '再试一次', '[');
   expect(reply('  ')).toMatchObject({editable: true, replies: []});
   expect(reply('abc')).toMatchObject({value: '', editable: false, replies: ['abc']});
 });
 
-test('an earlier question can be asked again, but waits for its turn', () => {
+test('a tapped earlier question is put into the field, but not while an answer is on its way', () => {
   const reply = open(5);
   const tapQuestion = () =>
     act(() => void DeviceEventEmitter.emit('pasteToTextInput', {type: 'clientBubble', text: '再问'}));

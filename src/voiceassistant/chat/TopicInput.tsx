@@ -10,7 +10,7 @@ import type {VADispatch, VAState} from '../state/reducers';
 import {QuestionRow, questionField} from './QuestionRow';
 import {usePastedText} from './usePastedText';
 
-/** One line for the reply that a topic's conversation waits for, within the limits that it sets. */
+/** The input field while a topic waits for a typed reply. The topic sets the limits for it. */
 export const TopicInput = () => {
   const dispatch = useDispatch<VADispatch>();
   const {opacity, ...limits} = useSelector(({BottomComponentReducer}: VAState) => BottomComponentReducer);
@@ -28,6 +28,7 @@ export const TopicInput = () => {
     }
   });
 
+  /** Sends the text. The keyboard's own button does this without `check`. */
   const reply = () => {
     const isTaken = dispatch(doQuery(text, MESSAGE_SENDING_TYPE_INPUT));
     if (isTaken) {

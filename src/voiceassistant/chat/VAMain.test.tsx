@@ -25,7 +25,7 @@ playSandbox();
 beforeEach(() => AsyncStorage.clear());
 afterEach(() => jest.restoreAllMocks());
 
-/** In steps, for what moves on the screen begins only when it has been drawn. */
+/** In small steps, because an animation begins only after its view has been drawn. */
 const pass = async (ms: number) => {
   for (let passed = 0; passed < ms; passed += 250) {
     await act(() => jest.advanceTimersByTimeAsync(250));
@@ -77,7 +77,7 @@ test('the next user gets a chat of their own', async () => {
   expect(count(/近一年里从高点跌得最少/)).toBe(1);
 });
 
-test('the next user waits for nothing that the last one has pulled for', async () => {
+test('the next user does not wait for older questions that the last one has asked for', async () => {
   await open();
   const real = globalThis.fetch;
   globalThis.fetch = async (address, options) =>
@@ -91,7 +91,7 @@ test('the next user waits for nothing that the last one has pulled for', async (
   expect(isRefreshing()).toBe(false);
 });
 
-test('nothing can be asked before the history is in', async () => {
+test('nothing can be asked before the history has loaded', async () => {
   const {write} = await open();
   write('哪些基金今年抗跌');
   await pass(6000);
@@ -101,7 +101,7 @@ test('nothing can be asked before the history is in', async () => {
   expect([screen.queryByLabelText('question_input') !== null, count('哪些基金今年抗跌')]).toEqual([true, 1]);
 });
 
-test('a picture is said to reach nobody, and that of the last user is not shown to the next', async () => {
+test('the user learns that a picture reaches nobody, and the next user does not see it', async () => {
   jest.spyOn(host.ImageUpload, 'open').mockReturnValue(undefined);
   await open();
   const choose = async () => {
@@ -118,7 +118,7 @@ test('a picture is said to reach nobody, and that of the last user is not shown 
   expect(await choose()).toEqual([0, 0, 0]);
 });
 
-test('a question is kept once, and one that the server refuses is not', async () => {
+test('a question that the server refuses to keep is not shown as kept', async () => {
   jest.spyOn(host.SmartOrder, 'isUserTemp').mockResolvedValue({result: false});
   const {store, write} = await open();
   write('有什么稳健的基金');
@@ -137,7 +137,7 @@ test('a question is kept once, and one that the server refuses is not', async ()
   expect(kept()).toContain('有什么稳健的基金');
 });
 
-test('a question that is kept already shows so, until it is deleted', async () => {
+test('a question that was kept before is shown as kept, until it is deleted', async () => {
   const {store, write} = await open();
   const [kept] = store.getState().BottomSuggestionReducer.bookmarkData.data as [Bookmark];
   write(kept.question);
@@ -147,7 +147,7 @@ test('a question that is kept already shows so, until it is deleted', async () =
   expect(screen.getByLabelText('收藏')).toBeVisible();
 });
 
-test('a topic begins with what it asks, and never leaves anybody without a way to reply', async () => {
+test('a topic begins with its question, and there is always a way to reply', async () => {
   const real = globalThis.fetch;
   const asking = (sug_title: string, label: string) => ({
     source: 'topic',
@@ -192,7 +192,7 @@ test('the back key closes a window, but leaves the chat with a picture', async (
   expect(await windowAfterBack(doShowImageViewer('/pages/covers/1.svg'))).toBe(TYPE_IMAGE_VIEWER);
 });
 
-test('a label asks its own question, shows another, and loses its dot', async () => {
+test('a tapped label asks its question instead of its text, and loses its dot', async () => {
   const {store} = await open();
   const label = {
     displaycontent: '再筛选',
@@ -221,7 +221,7 @@ test.each([
   ['label', '{"list":[{"displaycontent":{"a":1}}]}'],
   ['tab', '{"assistantcontent":[{"title":{"a":1},"data":[[{"title":"大盘"}]]},{"title":"选基","data":[]}]}'],
   ['question', '{"assistantcontent":[{"title":"选基","data":[[{"title":{"a":1}}]]}]}'],
-])('a %s whose text is none takes nothing else down', async (_, answer) => {
+])('a %s with a record in place of its text does no harm to the rest', async (_, answer) => {
   globalThis.fetch = async () => new Response(answer);
   const {typed} = await open();
   expect(typed()).toBe('');

@@ -14,7 +14,7 @@ import {AssistantBody} from './AssistantBody';
 import {BubbleList} from './BubbleList';
 import {InputBarContainer} from './InputBarContainer';
 
-/** The chat that the app draws itself. It begins when this is first shown, and ends with it. */
+/** The chat that the app draws itself. It begins when this view is first shown, and ends when the view goes. */
 export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}) => {
   const dispatch = useDispatch<VADispatch>();
   const [waitingFor, setWaitingFor] = useState('');
@@ -28,7 +28,7 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
     };
     const subscriptions = [
       DeviceEventEmitter.addListener('globalLoading', (text) => setWaitingFor(typeof text === 'string' ? text : '')),
-      // The next user neither reads the last one's chat nor writes to their agent.
+      // The next user must neither read the last one's chat nor write to their agent.
       ...[MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC].map((event) => DeviceEventEmitter.addListener(event, beginAgain)),
     ];
     return () => {
@@ -38,6 +38,7 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
       close();
     };
   }, [dispatch]);
+  // While an agent is being called, the back key ends the call.
   useEffect(
     () =>
       waitingFor
@@ -64,7 +65,7 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
         ) : null
       }
     >
-      {/* What the last user has pulled for isn't waited for any more. */}
+      {/* A new list for each chat. The old one may still be loading older questions of the last user. */}
       <BubbleList key={chat} />
       <View style={styles.fade} />
     </AssistantBody>

@@ -6,7 +6,7 @@ const OTHER_APP_RECORDING_TEXT = '麦克风被其他应用程序占用，请关�
 const RECORD_AUDIO_RECORDING_TEXT = '正在录音';
 const SERVER_ERROR = '系统出错';
 
-/** Before the recording, by the kind of error that the host names. */
+/** For an error before the recording. `type` is the host's number for it. */
 export const permissionError = (type: unknown) =>
   [
     RECORD_AUDIO_DENY_TEXT,
@@ -17,7 +17,7 @@ export const permissionError = (type: unknown) =>
     RECORD_AUDIO_RECORDING_TEXT,
   ][Number(type)] || SERVER_ERROR;
 
-/** During the recording, the kinds are others. */
+/** For an error during the recording. The host has other numbers for these. */
 export const recordingError = (type: unknown) =>
   [RECORD_AUDIO_DENY_TEXT, NO_INTERNET_TEXT, INTERNET_TIMEOUT, RECORD_AUDIO_RECORDING_TEXT][Number(type)] ||
   SERVER_ERROR;

@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 
-/** Hears the texts that a bubble or a window puts into the input field. The kind tells what becomes of what stands there. */
+/** Calls `put` with each text that a bubble or a window has for the input field. The `type` tells how to put it there. */
 export const usePastedText = (put: (type: unknown, text: string) => void) => {
   const latest = useRef(put);
   latest.current = put;

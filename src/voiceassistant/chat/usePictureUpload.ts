@@ -12,7 +12,7 @@ import type {VADispatch} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {doPostMessage} from '../state/VARobotReducer';
 
-/** The list of bubbles slides to a picture once it stands there. */
+/** How long after a picture was added the list scrolls to it. */
 const SLIDE_MS = 500;
 
 const FAILED = '图片上传失败，请重新上传';

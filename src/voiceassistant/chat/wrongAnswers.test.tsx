@@ -47,7 +47,7 @@ const showCard = (): Do => (dispatch) => {
   dispatch(querySuggestionCardData('card'));
 };
 
-/** Says at once all that an agent's server has to say. */
+/** Plays an agents' server that sends all its messages at once. */
 const callAgent =
   (frames: unknown): Do =>
   (dispatch) => {
@@ -82,7 +82,7 @@ const message = {
   style: {stockname: '远岫医药'},
 };
 
-/** What the servers send, what asks for it and shows it, and something that is then read. */
+/** What the servers send, the action that asks for it and shows it, and a text that must be seen then. */
 const CASES: [string, object, (answer: any) => Do<unknown>, string][] = [
   ['suggestions', suggesting('common'), query, '您还可以问'],
   ['labels with windows', suggesting('tab_popup'), query, '规模'],
@@ -144,7 +144,7 @@ const CASES: [string, object, (answer: any) => Do<unknown>, string][] = [
   ],
 ];
 
-// One wrong field must not take the chat away, nor a bubble, nor be read as a text.
+// One wrong field must not remove a bubble or the whole chat, and must not be shown as a text.
 test.each(CASES)('any field of %s may hold nothing, a number, a word or a record', async (_, answer, ask, word) => {
   const failures: string[] = [];
   let isRead = false;
@@ -171,7 +171,7 @@ test.each(CASES)('any field of %s may hold nothing, a number, a word or a record
       failures.push(...wrong.map(({props}) => `${what}: ${props.children}`));
     };
     await look(doOpenAssistant(), 1000);
-    // Each has a conversation of their own.
+    // A new user each time. Otherwise the talk with an agent would begin with what was loaded for the last one.
     await look(doUpdateUserId(what), 0);
     await look(ask(changed), 90_000);
     await look(doShowModalLabelFilter('行业'), 500);
@@ -182,7 +182,7 @@ test.each(CASES)('any field of %s may hold nothing, a number, a word or a record
   expect([isRead, failures]).toEqual([true, []]);
 });
 
-test('a bubble that can be drawn no more says so, and leaves the others', () => {
+test('a bubble that can not be drawn says so, and the others stay', () => {
   jest.spyOn(console, 'error').mockImplementation();
   const store = createStore(reducers, applyMiddleware(thunk));
   const said = {bubbleType: TYPE_BUBBLE_MESSAGE_CLIENT, direction: 'right', content: '大盘'} as const;

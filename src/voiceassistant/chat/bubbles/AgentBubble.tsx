@@ -72,7 +72,7 @@ const Notice = ({picture, text}: {picture: 'va_done' | 'va_info'; text?: string}
   </View>
 );
 
-/** The words between the braces are the link; all of them where there are no braces. */
+/** The words between "{{" and "}}" are the link. Without braces the whole text is. */
 const CallAgent = ({text}: {text: string}) => {
   const dispatch = useDispatch<VADispatch>();
   const [, before = '', link = text, after = ''] = /^(.*?)\{\{(.*?)\}\}(.*)$/s.exec(text) ?? [];
@@ -99,7 +99,7 @@ const FACES = [
   {label: '不满意', picture: 'va_face_bad'},
 ] as const;
 
-/** By the time of the vote the talk is over, so the bubble knows whose it was. */
+/** When the user votes, the conversation is over. So `userId`, which names the conversation, comes from the bubble. */
 const Vote = ({bubble, userId = ''}: Props & {userId?: string}) => {
   const dispatch = useDispatch<VADispatch>();
   const chosen = bubble.extraContent?.[CHOSEN];

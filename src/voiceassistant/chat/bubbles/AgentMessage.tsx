@@ -5,7 +5,7 @@ import {Text} from '../../../tessara/Text';
 import {decodeSpecialHTMLChars, withoutBlanksAtBreaks} from '../../language/html';
 import {pxToDim} from '../../language/VALayoutUtils';
 
-/** The agents' program names its emoticons by number. */
+/** In the texts of agents, "[em_1]" stands for the first of these, and so on. */
 const EMOTICONS = [
   ...'😀😃😄😁😆😅😂🙂🙃😉😊😇😍😘😗😚😙😋😛😜😝🤑🤗🤔🤐😐😑😶😏😒🙄😬😌😔😪😴😷🤒🤕🤢🤧😵😎🤓😕😟🙁😮😯😲😳😦😧😨😰😥😢😭😱😖😣😞😓😩😫😤😡😠👍👎👌👏🙏💪🌹',
 ];

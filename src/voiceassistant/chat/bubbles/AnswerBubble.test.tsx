@@ -34,9 +34,9 @@ test.each<[string, string, Parameters<typeof answerOf>[1], object, string[]]>([
   ['an empty table', 'iquorra', [{type: 'table', ...card('甲')}], {table: []}, ['0 0 甲']],
   ['small pieces beside a card', 'zhengu', [{content: {components: []}}, card('甲')], {}, ['0 0 ', '6 0 甲']],
   ['a part without content', 'zhengu', [card('甲'), say(''), card('乙')], {}, ['0 0 甲', '0 0 乙']],
-  ['marks', 'zhengu', [say('甲<br>乙<a href="https://host">丙</a>', 'NORMAL_TEXT')], {}, ['0 16 甲\n乙丙']],
+  ['HTML marks', 'zhengu', [say('甲<br>乙<a href="https://host">丙</a>', 'NORMAL_TEXT')], {}, ['0 16 甲\n乙丙']],
   [
-    "only marks that can't be drawn",
+    "only HTML that can't be drawn",
     'talk',
     [{content: {answer: '<table><td>甲</td></table>'}}],
     {},
@@ -48,7 +48,7 @@ test.each<[string, string, Parameters<typeof answerOf>[1], object, string[]]>([
   ['what a search has found', 'search', [say(NEWS)], {}, ['0 16 甲查看更多']],
   ['recommendations', 'recommend', [say('甲')], {}, []],
   ['an explanation', 'soniu', [say('甲')], {}, ['0 16 甲']],
-  ['what nobody knows', 'active', [say('甲'), card('乙')], {}, [`0 16 ${UNKNOWN}`, `6 16 ${UNKNOWN}`]],
+  ['texts of an unknown engine', 'active', [say('甲'), card('乙')], {}, [`0 16 ${UNKNOWN}`, `6 16 ${UNKNOWN}`]],
   [
     'a question that was meant otherwise',
     'zhengu',
@@ -60,7 +60,7 @@ test.each<[string, string, Parameters<typeof answerOf>[1], object, string[]]>([
   expect(draw(answerOf(source, parts, more))).toEqual(expected);
 });
 
-test('a tip of the app itself comes from nobody else', () => {
+test('a tip of the app itself needs no engine', () => {
   drawAnswer(answerOf('', [say('感谢反馈')]), {bubbleType: TYPE_BUBBLE_MESSAGE_CLIENT_TIP, source: undefined});
   expect(rows()).toEqual(['0 16 感谢反馈']);
 });
@@ -80,14 +80,14 @@ test.each<[string, object, RegExp | undefined]>([
   ['a pie', {type: 'pie', series: [{data: [{name: '股票', value: 1}]}]}, /股票/],
   ['a radar', {type: 'radar', content: {title: '实力', data: {option}}}, /实力/],
   ['a place in an industry', {type: 'radar', sub_type: 'rank_radar', content: {data: {option}}}, /行业内竞争力/],
-  ['what nobody can draw', {type: 'map'}, undefined],
-])('an answer draws %s, also from the text of its record', (_, diagram, text) => {
+  ['nothing for an unknown diagram', {type: 'map'}, undefined],
+])('an answer draws %s, also if it comes as JSON text', (_, diagram, text) => {
   const idx = [{type: 'diagram', pos: [0, 1]}];
   const drawn = draw(answerOf('zhengu', [], {idx, diagram: [diagram, JSON.stringify(diagram)]}));
   expect(drawn).toEqual(text ? Array(2).fill(expect.stringMatching(text)) : []);
 });
 
-test('what is known about a company goes on at its page, whether its name stands before or behind', () => {
+test("a card leads to its company's page, whether the company is named before or after the card", () => {
   const opened: string[] = [];
   const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(new URL(url).pathname));
   const named = (hqcode: string) => ({

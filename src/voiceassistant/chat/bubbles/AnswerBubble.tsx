@@ -37,7 +37,7 @@ import {AnswerFeedbackBar} from './AnswerFeedbackBar';
 
 /** Engines whose answers the user may judge. */
 const JUDGED: string[] = [Sources.ZHENGU, Sources.IQUORRA, Sources.KEFU, Sources.SOUNIU, Sources.NEWS];
-/** Those that talk, in bubbles. */
+/** Engines that answer with texts, shown in speech bubbles. */
 const TALKING: string[] = [
   Sources.LOCAL,
   Sources.KEFU,
@@ -52,11 +52,11 @@ const TALKING: string[] = [
 const NEWS: string[] = [Sources.INFORMATION, Sources.NEWS, Sources.SEARCH];
 
 type PartProps = {part: SubBubble; place: string; isLast: boolean};
-/** A part, and whether it brings its own ground or stands on the answer's white one. */
+/** A part of an answer. With `isBubble` it draws its own background, otherwise it needs a white one. */
 type Drawn = {view: ReactNode; isBubble?: boolean};
 
 const diagramOf = ({part, stockCode}: {part: SubBubble; stockCode: string}): ReactNode => {
-  // Some come as the text of their record.
+  // Some diagrams come as JSON text.
   const diagram: any = typeof part.content === 'string' ? recordOf(parseStored(part.content)) : part.content;
   const {type, sub_type} = diagram;
   if (type === 'line' || type === 'bar') {
@@ -112,7 +112,7 @@ const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn |
   return Card && {view: <Card card={card} place={place} isLast={isLast} />};
 };
 
-/** What is in the news, or has been found in them. */
+/** News, and what a search has found. */
 const newsPart = (part: SubBubble, source: string): Drawn | undefined => {
   const news = newsIn(recordsIn(part));
   const [first] = news;
@@ -131,7 +131,7 @@ const newsPart = (part: SubBubble, source: string): Drawn | undefined => {
     : {view: <SourceNewsList items={recordsIn(part)} />};
 };
 
-/** Who speaks. Tips are the app's own, and searches that have found nothing to list only have something to say. */
+/** The engine as which the answer is drawn. For tips, and for searches without results, that is the app itself. */
 const sourceOf = ({bubbleType, source = '', table, secondarySource}: BubbleMessage, [first]: SubBubble[]) => {
   const isEmpty = secondarySource !== 'macro' && Array.isArray(table) && table.length === 0;
   const isList = first?.content.type === 'table' || first?.content.type === 'huice';
@@ -165,7 +165,7 @@ const isSplit = (source: string, parts: SubBubble[]) =>
       : source === Sources.ZHENGU && (part.content.type === 'zhengu_circle' || recordIn(part)?.components),
   );
 
-/** The company that each part is about: the one named last, or where none was yet, the first to come. */
+/** The company that each part is about: the last one named up to there. If there is none, the first one named later. */
 const subjectsOf = (parts: SubBubble[]) => {
   const named = parts.map((part) => subjectOf(recordIn(part)?.data?.global));
   return named.map(

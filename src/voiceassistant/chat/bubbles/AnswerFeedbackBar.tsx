@@ -15,7 +15,7 @@ const INSET = pxToDim(32);
 
 type Verdict = 'satisfied' | 'notSatisfied';
 
-/** Asks whether the answer was of use. One verdict counts: of a good one only "有用" stays, a bad one leads to its reasons. */
+/** Asks once whether the answer was useful. After "有用" only that button stays. After "没用" a window asks why. */
 export const AnswerFeedbackBar = ({bubble}: {bubble: BubbleMessage}) => {
   const {bubbleId, bubbleType, source = '', extraContent} = bubble;
   const dispatch = useDispatch<VADispatch>();
@@ -24,7 +24,7 @@ export const AnswerFeedbackBar = ({bubble}: {bubble: BubbleMessage}) => {
   const [useful] = useState(() => ({opacity: new Animated.Value(1), translateX: new Animated.Value(0)}));
   const usefulLeft = useRef(INSET);
 
-  /** Has the bubble remember the verdict. Whoever goes on before the row has come to rest has judged all the same. */
+  /** Stores the verdict in the bubble. If the row is removed before its animation has ended, this still runs. */
   const settle = useRef<() => void>(undefined);
   useEffect(() => () => settle.current?.(), []);
 

@@ -65,7 +65,7 @@ const VIEWS: Partial<Record<string, View_>> = {
   ),
 };
 
-/** What the user sent, times, and what moves by itself stand there at once. */
+/** These don't slide in: what the user has sent, time lines, and the message centre, which has its own animation. */
 const STANDING = [
   Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT,
   Bubbles.TYPE_BUBBLE_MESSAGE_IMAGE,
@@ -78,13 +78,13 @@ const isLoading = ({bubbleState}: BubbleMessage) => bubbleState === Bubbles.STAT
 type Props = {
   bubble: BubbleMessage;
   topSpace: number;
-  /** How high it was when it was last seen. Then it needn't come in. */
+  /** Its height when it was last drawn. With one, it doesn't slide in again. */
   height?: number;
-  /** When it comes in, in ms from now: the parts of an answer follow each other. */
+  /** In ms: how long it waits before it slides in. The parts of an answer follow each other. */
   delay: number;
 };
 
-/** One bubble. It comes in from the left, when it is its turn; the dots that stood for an answer go the same way. */
+/** One bubble. It slides in from the left after its `delay`. If it replaces dots, these first slide out to the left. */
 export const BubbleRow = memo(({bubble, topSpace, height, delay}: Props) => {
   const View_ = VIEWS[bubble.bubbleType];
   const [layoutData] = useState({height: isLoading(bubble) ? undefined : height});

@@ -14,12 +14,15 @@ import type {VADispatch} from '../../state/reducers';
 import {isNeedLoadFlowerBubble} from '../../state/VAModeUtils';
 
 const MOST_ROWS = 5;
-/** So long the card takes to come in. */
+/** How long the card takes to slide in. */
 const SLIDE_MS = 500;
 
 type Entry = {title?: string; question?: string};
 
-/** The host's own questions, in an assistant over half of its page. The last of several is a text for that page. */
+/**
+ * The host's questions, for an assistant that covers half of the host's page. If there are several, the last one isn't shown
+ * here: it is a text for the host's page.
+ */
 const readEntries = () => {
   const entries: Entry[] = Array.isArray(halfScreenConfig.data) ? halfScreenConfig.data : [];
   const texts = entries.map(({title, question}) =>
@@ -44,7 +47,7 @@ export const HalfScreenSuggestionCard = () => {
   }, [below]);
 
   const showAll = () => {
-    // The user reads here, and not at the chat's end.
+    // Without this, the list would scroll away when the card grows.
     dispatch(doUpdateBubbleListLayoutScrollLock(false));
     setIsWhole(true);
   };

@@ -10,7 +10,7 @@ import {SuggestionBubble} from './SuggestionBubble';
 
 playSandbox();
 
-test("questions about a stock's move stand in the place of the last suggestions, and are offered once", () => {
+test("questions about a stock's price move replace the last suggestions, and each is offered once", () => {
   VAGlobalStatus.timeSharing = ['涨停', '放量'].map((word, i) => ({
     asktitle: `为什么${word}`,
     showtitle: `为什么${word}？`,

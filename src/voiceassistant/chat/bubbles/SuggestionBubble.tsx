@@ -41,7 +41,7 @@ const suggestionsOf = (moves: TimeSharingQuestion[]) => ({
 export const SuggestionBubble = ({bubble}: {bubble: BubbleMessage}) => {
   const dispatch = useDispatch<VADispatch>();
   const {bubbleId, bubbleType, content, source, ansType, extraContent} = bubble;
-  // As long as there is something to ask about a stock's move, that comes before the answer's own suggestions.
+  // Questions about a stock's price move replace the answer's own suggestions, until all of them were asked.
   const [moves] = useState(content.isLastAnswer ? VAGlobalStatus.timeSharing : []);
   const isAboutMove = moves.length > 0;
   const {title, content: entries = [], showType} = isAboutMove ? suggestionsOf(moves) : (content.bubbleSugData ?? {});
@@ -65,7 +65,7 @@ export const SuggestionBubble = ({bubble}: {bubble: BubbleMessage}) => {
   if (!first?.sug?.length) {
     return null;
   }
-  // Of two choices that an answer asks for, one has been made.
+  // These answers ask the user to choose a row. After the choice, all rows go.
   const isDismissed = !isAboutMove && ansType === 'DOUBLE_CHECK' && [ZHENGU, KEFU, COMMAND].includes(source ?? '');
   const dismiss = () => {
     setIsListed(false);

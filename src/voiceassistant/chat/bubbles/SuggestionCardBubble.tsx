@@ -56,7 +56,7 @@ const Cards = ({bubbleId, content}: CardsProps) => {
   const {successfulRequest, tabIndex, titles, assistantcontent} = content;
   const isThere = successfulRequest === STATE_REQUEST_SUCCESS;
 
-  // Whoever asks for hot questions once more gets the next card of these.
+  // If the user asks for hot questions again, there is no new bubble: this one moves on to its next card.
   useEffect(() => {
     if (!isNewest) {
       return;
@@ -71,7 +71,7 @@ const Cards = ({bubbleId, content}: CardsProps) => {
     if (successfulRequest === STATE_REQUEST_FAILED) {
       dispatch(querySuggestionCardData(bubbleId));
     } else {
-      // The user reads here, and not at the chat's end.
+      // Without this, the list would scroll away if the card's height changes.
       dispatch(doUpdateBubbleListLayoutScrollLock(false));
       dispatch(doUpdateContentConfigLocalIndex(bubbleId, index, (localPos + 1) % data.length));
     }
@@ -80,7 +80,7 @@ const Cards = ({bubbleId, content}: CardsProps) => {
   return (
     <View style={styles.carousel}>
       <Banner
-        // What was loaded begins with its own first card.
+        // A new banner when the cards have loaded, so that it doesn't keep the place of the old one.
         key={String(isThere)}
         ref={banner}
         data={assistantcontent}
@@ -105,7 +105,7 @@ const DOT = {size: pxToDim(12), gap: pxToDim(16)};
 
 type TitlesProps = {titles: string[]; active: number; isDisabled: boolean; onPress: (index: number) => void};
 
-/** The titles lie above a row of dots, the active one straight above its own. So there is room for any number. */
+/** The titles slide until the active one is right above its dot. So there is room for any number of them. */
 const Titles = ({titles, active, isDisabled, onPress}: TitlesProps) => {
   const [centres, setCentres] = useState<Record<number, number>>({});
   const [width, setWidth] = useState(0);

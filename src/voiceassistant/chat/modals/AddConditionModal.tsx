@@ -20,7 +20,7 @@ const HEIGHT = pxToDim(1060);
 const OPTION = pxToDim(88);
 const GAP = pxToDim(2);
 
-/** Conditions that narrow a question: what is confirmed is put into the input field behind it. */
+/** Conditions that narrow a question. The confirmed ones are put into the input field. */
 export const AddConditionModal = () => {
   const dispatch = useDispatch<VADispatch>();
   const {data, config} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.addConditionData);
@@ -41,7 +41,7 @@ export const AddConditionModal = () => {
     }
   };
 
-  /** The options lie under what they belong to, or above it where there is no room. They never leave the sheet. */
+  /** Shows the options of a condition below it, or above it if there isn't enough room. They never leave the sheet. */
   const tap = (section: number, row: number, chip: View | null, {query}: Condition) => {
     const needed = Math.min(areaHeight, OPTION * query.length);
     chip?.measureInWindow((_x, top, _width, height) => {

@@ -30,12 +30,12 @@ export const BookmarkModal = () => {
   const {state, data} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.bookmarkData);
   const dispatch = useDispatch<VADispatch>();
   const list = useRef<CommonListView<Bookmark>>(null);
-  /** While the list is edited. */
+  /** The chosen rows while the list is edited, otherwise undefined. */
   const [ticked, setTicked] = useState<Ticked>();
   const isEditing = ticked !== undefined;
   const hasRows = data.length > 0;
   const edit = () => {
-    // A row that was swiped open would stay beside its place.
+    // Otherwise a row that was swiped open would stay open.
     list.current?.getSubListRef()?.onRowPress();
     setTicked(isEditing ? undefined : new Set());
   };

@@ -23,11 +23,11 @@ const REASONS: {text: string; verdict: Verdict}[] = [
 ];
 const HEIGHT = pxToDim(472);
 
-/** Whether or not the user gave a reason, the question about the answer is settled. */
+/** Thanks the user, with or without a reason, and doesn't ask about the answer again. */
 const doThank =
   (bubbleId: Id): Do =>
   (dispatch) => {
-    // Not always the newest answer: the next one may have come since.
+    // It may not be the newest answer any more, so it is named by its id.
     dispatch(doUpdateFlowerMessageExtraContent(bubbleId, TYPE_BUBBLE_MESSAGE_FLOWER, 'showFeedBackView', false));
     dispatch(doAddTip('感谢反馈，投资助理会努力让你满意！'));
   };

@@ -25,7 +25,7 @@ import {TalvoModalTitle} from './TalvoModalTitle';
 const HEIGHT = pxToDim(1060);
 const ACTIVE = '#e93030';
 
-/** What can be asked, in samples: a tap asks one. */
+/** Sample questions, which show what can be asked. A tap asks one. */
 export const GuideModal = () => (
   <ModalContainer childrenHeight={HEIGHT}>
     <TalvoModalTitle middleText="使用攻略" />
@@ -42,7 +42,7 @@ export const GuideModal = () => (
   </ModalContainer>
 );
 
-/** The stocks that came first stay as long as the guide is open: no question changes under a finger. */
+/** The stocks in the samples. They stay the same while the guide is open, so that no question changes under a finger. */
 const useGuideStocks = () => {
   const {state, data} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.strategyData);
   const [stocks, setStocks] = useState<ReturnType<typeof guideStocks>>();

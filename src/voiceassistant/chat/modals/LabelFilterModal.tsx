@@ -13,7 +13,7 @@ import type {VADispatch, VAState} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
 
-/** Leads to a page of its own. */
+/** This label opens a web page, so its group isn't shown here. */
 const BACK_TEST = '回测一下';
 const ACTIVE = '#e93030';
 const TITLE = 16 * adjustScale;
@@ -46,7 +46,7 @@ export const LabelFilterModal = ({data: label}: {data?: string}) => {
           bar={{
             selLineColor: ACTIVE,
             selectTextColor: ACTIVE,
-            // Names that don't fit side by side go on beyond the edge.
+            // If the names don't fit side by side, the bar can be scrolled.
             itemWidth: tab * titles.length > width ? tab : undefined,
           }}
         >

@@ -11,7 +11,10 @@ import {useModalWindow} from './useModalWindow';
 const TIMING = {inMs: 500, outMs: 400, shadeMs: 100};
 const SHADE = 0.7;
 
-/** Whoever opens the assistant by a shake they didn't mean can have that switched off. Either button leaves the assistant. */
+/**
+ * For a user who seems to have shaken the phone by mistake, which has opened the assistant. They can switch that off. Both
+ * buttons leave the assistant.
+ */
 export const MistakeShakeModal = ({backCallback}: {backCallback: () => void}) => {
   const dispatch = useDispatch<VADispatch>();
   const {height} = useWindowDimensions();

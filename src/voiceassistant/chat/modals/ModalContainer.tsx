@@ -4,11 +4,11 @@ import {useModalWindow} from './useModalWindow';
 
 const TIMING = {inMs: 500, outMs: 400, shadeMs: 100};
 
-/** So much of the window a sheet covers at most. */
+/** The part of the window's height that a sheet covers at most. */
 const MOST = 0.8;
 
 type Props = {
-  /** Of the sheet, where the window has room for it. */
+  /** The height of the sheet, if the window has room for it. */
   childrenHeight: number;
   /** Of the shade over everything else. */
   backdropOpacity?: number;

@@ -14,7 +14,10 @@ const WIDTH = pxToDim(316);
 const TIMING = {inMs: 250, outMs: 200, shadeMs: 100};
 const SHADE = 0.7;
 
-/** Comes in from the right. Whether answers are read out stays as the user sets it, also at office hours. */
+/**
+ * The settings, which slide in from the right. Against its name, `muted` means that answers are read out. Once the user has
+ * chosen, the app doesn't switch that off at office hours any more.
+ */
 export const SettingsModal = () => {
   const dispatch = useDispatch<VADispatch>();
   const muted = useSelector(({GlobalConfigReducer}: VAState) => GlobalConfigReducer.muted);

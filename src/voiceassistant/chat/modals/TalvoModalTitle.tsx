@@ -19,7 +19,7 @@ type Props = {
   leftButton?: ReactNode;
   leftButtonEnabled?: boolean;
   onLeftBtnClickedCallback?: () => void;
-  /** In place of the icon that closes. It closes too, after the callback. */
+  /** Replaces the icon that closes the window. It closes the window, too, after `onCloseCallback`. */
   rightButton?: ReactNode;
   onCloseCallback?: () => void;
 };

@@ -34,7 +34,7 @@ const WINDOWS: Partial<Record<string, ComponentType<Given>>> = {
   [Modals.TYPE_IMAGE_VIEWER]: PictureModal,
 };
 
-/** In the place of a window that can't be drawn: it would lie unseen over everything, so it goes. */
+/** Closes a window that can't be drawn. Otherwise it would lie over everything, unseen, and take all touches. */
 const Gone = () => {
   const dispatch = useDispatch<VADispatch>();
   useEffect(() => {

@@ -6,7 +6,7 @@ type Stock = Required<FollowedStock>;
 
 const COUNT = 5;
 
-/** Well known, for whoever follows fewer. */
+/** Well-known stocks, for users who follow fewer than five. */
 const DEFAULT_STOCKS: Stock[] = [
   {stockname: '中国平安', stockcode: '601318', marketid: '17'},
   {stockname: '格力电器', stockcode: '000651', marketid: '33'},
@@ -32,7 +32,7 @@ export const guideStocks = (followed: FollowedStock[]) => {
   return stocks;
 };
 
-/** The question as it is asked. */
+/** The question with a stock in place of its X: the name for an odd `type`, the code for an even one. */
 export const questionWith = (stocks: Stock[], {title, type}: StrategyQuestion) => {
   const stock = type === undefined ? undefined : stocks[(type - 1) % COUNT];
   return stock ? title.replace('X', () => (Number(type) % 2 ? stock.stockname : stock.stockcode)) : title;

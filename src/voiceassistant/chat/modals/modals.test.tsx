@@ -73,7 +73,7 @@ test.each([
   expect(guideStocks(followed).map(({stockname}) => stockname)).toEqual(names);
 });
 
-test('a sample is asked with its stock, once, and the guide goes', async () => {
+test('a sample is asked once, with its stock, and the guide closes', async () => {
   jest.spyOn(host.SmartOrder, 'isUserTemp').mockResolvedValue({result: true});
   show(loadDataSourceFromServer() as never);
   show(doShowModalGuide());
@@ -102,7 +102,7 @@ const signIn = () =>
     store.dispatch({type: RESET_FOR_NEXT_USER});
     store.dispatch(doShowSettingsModal());
   });
-/** The tests' native driver ends every movement after a frame. */
+/** In tests an animation with the native driver ends after one frame. */
 const [partOut, away] = [() => pass(8), () => pass(600)];
 
 test.each([
@@ -165,7 +165,7 @@ test('a window that fails leaves nothing over the chat', () => {
   expect(store.getState().BottomSuggestionReducer.currentModal.type).toBe(TYPE_MODAL_NONE);
 });
 
-test('who says why an answer was of no use has judged that one, also when others came since', async () => {
+test('a reason counts for the answer that was judged, even if others have come since', async () => {
   const answers = ['1', '2'].map((bubbleId) =>
     doAddFlowerMessage({bubbleId, bubbleType: TYPE_BUBBLE_MESSAGE_FLOWER, direction: 'left'}),
   );
@@ -178,7 +178,7 @@ test('who says why an answer was of no use has judged that one, also when others
   expect(messageList.map(({extraContent}) => extraContent?.showFeedBackView).slice(0, 2)).toEqual([false, true]);
 });
 
-test('large orders are told as far as they are known', async () => {
+test('large orders are shown even if some of their fields are missing', async () => {
   const bought = {time: '14:56:21', dealMoney: '3944000', dealCount: 500, avaCost: 78.88, direction: '买入'};
   show(doShowModalDde([bought, {time: {}, dealMoney: '2万', direction: '卖出'}, {dealCount: '3手'}]));
   await pass(600);
@@ -209,7 +209,7 @@ test('the options of a condition close by a tap beside them, and are closed at t
   expect([isThere('大于10亿'), isThere('大于2亿'), backgroundColor]).toEqual([true, false, '#f5f5f5']);
 });
 
-test('the broadcast switch is kept by the host, and leaves the other as it is', async () => {
+test('the switch for reading out is stored by the host, and does not change the other one', async () => {
   host.TalvoHost.saveDatatoApp('configuration', '{"shakeable":"true","muted":"true"}');
   show(doShowSettingsModal());
   await pass(300);
@@ -223,7 +223,7 @@ test('the broadcast switch is kept by the host, and leaves the other as it is', 
 });
 
 describe('saved questions', () => {
-  // Two were kept since the list was loaded.
+  // Two of them were kept after the list was loaded, so they have no id yet.
   const questions = ['甲', '乙', '丙'].map((question, i) => ({question, question_id: i === 1 ? 'q-1' : '-1'}));
   beforeEach(async () => {
     show(doOpenAssistant());

@@ -10,17 +10,17 @@ type Timing = {inMs: number; outMs: number; shadeMs: number};
 const currentOpening = ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.currentModal;
 
 /**
- * What the windows over the assistant share: each comes in over a shade, and goes out once, however often it is asked to. Then
- * the store forgets it, unless it was opened again or another one has taken its place meanwhile.
+ * Slides a window of the assistant in and out, with a shade behind it. When the window is out, it is removed from the store. But
+ * not if it was opened again meanwhile, or another one has taken its place.
  */
 export const useModalWindow = ({inMs, outMs, shadeMs}: Timing, modelClose?: () => void) => {
   const store = useStore<VAState>();
-  /** Each opening is a record of its own, also when the window still stands there from the last one. */
+  /** A new record for each opening, even if the window is still there from the last one. */
   const opening = useSelector(currentOpening);
   const [closing, setClosing] = useState<typeof opening>();
   const isClosing = closing === opening;
   useCover(!isClosing);
-  /** 0 away, 1 there. */
+  /** 0 when the window is out of sight, 1 when it is in its place. */
   const place = useRef(new Animated.Value(0)).current;
   const shade = useRef(new Animated.Value(0)).current;
   const whenClosed = useRef(modelClose);
