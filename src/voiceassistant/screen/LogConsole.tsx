@@ -16,7 +16,7 @@ export const LogConsole = ({onPressHide}: {onPressHide: () => void}) => {
     let timer: ReturnType<typeof setTimeout>;
     console.log = (...values: unknown[]) => {
       records = [...records, logRecordOf(values[0])];
-      // Views log while they are drawn, when nothing else may change.
+      // A view may log while it is drawn. React allows no change of the state then, so it comes later.
       clearTimeout(timer);
       timer = setTimeout(() => setRows(records));
       log(...values);

@@ -21,7 +21,7 @@ import {VATopBar} from './VATopBar';
 
 type Props = {navigation: Navigation; route: Route<{gobackToFirstPage?: boolean}>};
 
-/** The assistant. Its robot's page answers; what stands around it is the app's. */
+/** The assistant's screen. The robot's page answers the questions. Everything around that page is drawn by the app. */
 export const VAApp = (props: Props) => (
   <Provider store={store}>
     <Assistant {...props} />
@@ -32,7 +32,7 @@ const Assistant = ({navigation, route}: Props) => {
   const dispatch = useDispatch<VADispatch>();
   const [isOpen, setIsOpen] = useState(false);
 
-  // What the screen's views post belongs to this opening, so they come after it has begun.
+  // The views are drawn only after this. An opening begins without messages, so what they had posted before would be lost.
   useEffect(() => {
     const close = dispatch(doOpenAssistant());
     setIsOpen(true);

@@ -14,17 +14,17 @@ import {VARobotWebView} from './VARobotWebView';
 /** What lies over the robot's page: nothing, a cover until it is there, or a way to try once more. */
 type Cover = 'none' | 'loading' | 'failed';
 
-/** The robot's page with the input bar above its end, and what belongs to both: the keyboard, the back key, the waiting. */
+/** The robot's page, with the input bar over its lower end. */
 export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   const dispatch = useDispatch<VADispatch>();
   const [cover, setCover] = useState<Cover>('loading');
-  /** A web view whose page has died shows none any more, so each attempt has one of its own. */
+  /** A web view whose page has crashed can't show another one. So each attempt gets a new web view. */
   const [attempt, setAttempt] = useState(1);
 
   useEffect(() => {
     const tellKeyboard = (type: string) => dispatch(doNativePostFlag(TYPE_NATIVE_POST_FLAG_SCROLL_TO, {type}));
     const subscriptions = [
-      // The page has another height only after this turn.
+      // The page gets its new height only after this event.
       Keyboard.addListener('keyboardDidShow', () => setTimeout(tellKeyboard, 0, 'keyboardDidShow')),
       Keyboard.addListener('keyboardDidHide', () => tellKeyboard('keyboardDidHide')),
       DeviceEventEmitter.addListener('globalLoading', (isLoading) => setCover(isLoading ? 'loading' : 'none')),

@@ -14,7 +14,7 @@ import {VARobotWebView} from './VARobotWebView';
 
 playSandbox();
 
-/** A page that lists what it hears. Another document in its place knows nothing of it. */
+/** Plays a page that notes what it hears. Another `mockDocument` means that a new page has loaded in its place. */
 const mockHeard: string[] = [];
 let mockPage: VAWebViewProps;
 let mockDocument: object;
@@ -110,7 +110,7 @@ test('a page of another host is neither heard nor told anything', async () => {
   expect(mockHeard).toEqual(['initComeFrom']);
 });
 
-test('what is asked while the page loads anew reaches the next one, once, or the user is told', async () => {
+test('what is asked while the page loads anew reaches the new page once; if none comes, the user is told', async () => {
   const {visit, post} = open();
   visit();
   load();
@@ -137,7 +137,7 @@ test.each([
   ['the place where it stands', {url: place, navigationType: 'reload'}],
   ['a place in another view of it', {url: `${VA_ROBOT_URL}?view=2#news`}],
 ])(
-  'a page that is about to load %s takes no question with it; one that leads to a place in itself goes on',
+  'a page that is about to load %s gets no more questions; after a link to a place within itself it does',
   async (_, request) => {
     const {visit, post} = open();
     visit();
@@ -169,7 +169,7 @@ test('a page that never comes is given up, whatever is asked meanwhile', async (
   expect(fail).toHaveBeenCalledTimes(1);
 });
 
-test('what the last page wanted of the screen ends with it', async () => {
+test('what a page has changed around itself is undone when another page loads', async () => {
   const {store, visit} = open();
   visit();
   const screen = () => {
@@ -193,7 +193,7 @@ test('what the last page wanted of the screen ends with it', async () => {
   expect(screen()).toEqual(fresh);
 });
 
-test('what a page was having read out ends when another loads in its place', async () => {
+test('when another page loads, the app stops reading out for the last one', async () => {
   const stop = jest.spyOn(host.TalvoSpeech, 'stopSynthesize');
   open().visit();
   load();
@@ -220,7 +220,7 @@ test('links open in a screen of their own, once the page is there; it may load i
   load();
   await pass(3000);
   expect([mayLoad(link), mayLoad(`${VA_ROBOT_URL}?again=1`), opened]).toEqual([false, true, [link]]);
-  // On a slow line the old page still stands there. The next one may lead on, as the first could.
+  // On a slow connection the old page is still shown, and its links open screens. The new page may lead on, as the first could.
   expect(mayLoad(link)).toBe(false);
   mockPage.onNavigationStateChange?.({url: `${VA_ROBOT_URL}?again=1`});
   expect(mayLoad(link)).toBe(true);

@@ -13,16 +13,18 @@ import {doOnMessage} from '../services/VARobotMessageBridge';
 import type {VADispatch, VAState} from '../state/reducers';
 import {doForgetPage, doTakeMessages} from '../state/VARobotReducer';
 
-/** A script's own separators would end the text that they stand in. */
+/** The text as it is written in a script. Two characters that JSON allows would end a line there, so they are escaped. */
 const scriptText = (text: string) =>
   JSON.stringify(text).replace(/[\u2028\u2029]/g, (mark) => `\\u${mark.charCodeAt(0).toString(16)}`);
 
-/** The page's answer to each message: that it has taken it. */
+/** With this operation the page confirms each message that it takes. */
 const OPERATION_TAKEN = 'taken';
 
 /**
- * A page may be replaced at any moment, and the next can take nothing until it has its configuration. So each says what it has
- * taken, before it does anything about it.
+ * The script that hands a message to the page. `content` is the message's place in `told`.
+ *
+ * A new page may replace this one at any moment, and takes nothing before its configuration. So the script confirms each message
+ * that the page takes. Only then does the page act on it.
  */
 const callPage = (message: RobotMessage, content: number) => `(function (page) {
   window.isConfigured = window.isConfigured || ${message.operation === OPERATION_APP_INIT_COMEFROM};
@@ -32,13 +34,13 @@ const callPage = (message: RobotMessage, content: number) => `(function (page) {
   }
 })(typeof sn === 'object' && sn.yuyinzhushou); true;`;
 
-/** A page that says nothing for so long isn't the robot's (a hotel's login, say), or its server is silent. */
+/** After this time of silence the page is given up. Its server is down, or another page came, such as a hotel's login. */
 const SILENCE_MS = 10_000;
 
 const withoutQuery = (address: string) => address.split(/[?#]/)[0];
 const withoutPlace = (address: string) => address.split('#')[0];
 
-/** The signature is for the page alone. */
+/** The message without the user's signature (`secret`), which must not be logged. */
 const loggedText = ({operation, content}: RobotMessage) =>
   JSON.stringify({operation, content: isRecord(content) ? {...content, secret: undefined} : content});
 
@@ -48,8 +50,8 @@ type Props = {
 };
 
 /**
- * The robot's page, and the only way for messages to it and from it. It speaks for the user and gets their signature, so only a
- * page of the robot's own server is heard and told anything, wherever a link has led.
+ * Shows the robot's page, and exchanges all messages with it. The page acts for the user and gets their signature. But a link may
+ * lead to some other page. So only pages from the robot's own server get messages, and only they are listened to.
  */
 export const VARobotWebView = ({onFailure}: Props) => {
   const dispatch = useDispatch<VADispatch>();
@@ -57,9 +59,9 @@ export const VARobotWebView = ({onFailure}: Props) => {
   const {messages, isReady} = useSelector(({VARobotReducer}: VAState) => VARobotReducer);
   const webView = useRef<VAWebView>(null);
   const shown = useRef(address);
-  /** What this page was told, whether or not it could take it. */
+  /** All messages that were handed to this page, even if it couldn't take them. */
   const told = useRef<RobotMessage[]>([]);
-  /** The page loads anew, and still stands there: its links go on to open screens of their own. */
+  /** The page loads anew, but the old one is still shown. Its links must go on opening screens of their own. */
   const isLeaving = useRef(false);
 
   useEffect(() => {
@@ -72,7 +74,7 @@ export const VARobotWebView = ({onFailure}: Props) => {
     }
   }, [messages, isReady, address]);
 
-  /** What the page owes: that it speaks at all, then that it takes the oldest message. */
+  /** What the page must do next: first say that it has loaded, and then take the oldest message. */
   const awaited = isReady ? messages[0] : OPERATION_PAGE_LOADED;
   useEffect(() => {
     if (awaited) {
@@ -98,7 +100,10 @@ export const VARobotWebView = ({onFailure}: Props) => {
     }
   };
 
-  /** Until it speaks, a page may lead on to the robot's; and that may load itself anew. Other pages would take its place. */
+  /**
+   * Until the robot's page has loaded, any address may load, as it may lead there. After that, the page may only load itself
+   * anew. Other addresses open in a screen of their own.
+   */
   const mayLoad: VAWebViewProps['onShouldStartLoadWithRequest'] = ({url, isTopFrame = true, navigationType}) => {
     if (!isTopFrame || !(isReady || isLeaving.current)) {
       return true;
@@ -107,7 +112,8 @@ export const VARobotWebView = ({onFailure}: Props) => {
       jumpBrowser(url);
       return false;
     }
-    // It goes on listening until the next is there, and would take questions with it. A place within it is no load.
+    // The old page listens until the new one is there. Questions that it took until then would be lost, so they wait. A link to a
+    // place within the page loads nothing.
     const isPlace = url.includes('#') && withoutPlace(url) === withoutPlace(shown.current);
     if (!isPlace || navigationType === 'reload') {
       isLeaving.current = true;
@@ -133,7 +139,7 @@ export const VARobotWebView = ({onFailure}: Props) => {
       style={{flex: 1, backgroundColor: '#f5f5f5'}}
       onMessage={hear}
       interceptUrl={1}
-      // Its server isn't among those that get the session's cookies.
+      // Lets the page open the app's screens by a link. Without this, its server isn't allowed to.
       isOwnPage={(page) => isFromServerOf(address, page)}
       onShouldStartLoadWithRequest={mayLoad}
       onNavigationStateChange={follow}

@@ -27,11 +27,11 @@ const TABS_HEIGHT = pxToDim(84);
 
 type Params = {
   extraData: IndustryCard;
-  /** No request fetches it. */
+  /** The screen can't load it by itself. */
   data: DetailRecord;
 };
 
-/** A company's fundamentals: its place in the industry, and the figures behind it, where its record is handed over. */
+/** A company's fundamentals: its place in the industry and, if `data` was passed, the figures behind it. */
 export class VASubMain extends BasePage<{headHeight: number}, Params> {
   override pageTitle = '基本面分析';
 
@@ -49,7 +49,7 @@ export class VASubMain extends BasePage<{headHeight: number}, Params> {
   });
   override state = {headHeight: 1};
 
-  /** Each page begins right below the tabs. They stay where they are. */
+  /** Shows a page from its beginning. The tabs above it stay in their place. */
   private showPage = (index: number) => {
     this.places.show(index);
     this.places.scrollTo(this.places.reset(), this.scroll.current);

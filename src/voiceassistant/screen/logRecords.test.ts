@@ -15,7 +15,7 @@ test('a list unfolds value by value, and folds with all that was opened inside',
   expect(toggleRecord(deeper, list)).toEqual([list]);
 });
 
-test('what holds itself is named, and does no harm', () => {
+test('a record that contains itself gets a message in place of its text', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   const ring: {self?: unknown} = {};
   ring.self = ring;

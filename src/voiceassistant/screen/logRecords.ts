@@ -32,7 +32,7 @@ export const logRecordOf = (raw: unknown, key?: string, parent?: LogRecord): Log
       ? {...place, type, value, valueColor: '#000', arrow: '▶', raw}
       : {...place, type, value, valueColor: raw === null ? '#999393' : (COLORS[type] ?? '#000')};
   } catch (error) {
-    // A record that holds itself has no text.
+    // A record that contains itself can't be written as JSON.
     const {message} = error as Error;
     console.warn(message);
     return {...place, type: 'unsupported', value: message, valueColor: '#998a0a'};
@@ -42,7 +42,7 @@ export const logRecordOf = (raw: unknown, key?: string, parent?: LogRecord): Log
 const isInside = (record: LogRecord, outer: LogRecord): boolean =>
   record.parent !== undefined && (record.parent === outer || isInside(record.parent, outer));
 
-/** The rows after a tap on one: what it holds comes below it, or goes again. */
+/** The rows after a tap on `record`: the values in it come below it, or go again. */
 export const toggleRecord = (records: LogRecord[], record: LogRecord) => {
   if (record.arrow === '▼') {
     record.arrow = '▶';
