@@ -20,7 +20,7 @@ const openGuide = (): Do => (dispatch) => {
 /** The last tap. Only this one opens the window. If the host answers an older one late, the window must not open again. */
 let lastTap: object | undefined;
 
-/** Only somebody who is signed in keeps questions. */
+/** Only users who have signed in can keep questions. */
 const openBookmarks = (): Do => (dispatch) => {
   const isOpen = watchOpening();
   const tap = {};

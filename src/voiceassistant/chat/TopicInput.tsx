@@ -72,7 +72,7 @@ const isAllowed = (text: string, {maxInputLength, minInputLength, checkRegex}: I
   return !(text && (isTooLong || isTooShort)) && (!checkRegex || matches(text, checkRegex));
 };
 
-/** A pattern that can't be read refuses nothing. */
+/** An invalid pattern allows every reply. */
 const matches = (text: string, pattern: string) => {
   try {
     return new RegExp(pattern).test(text);

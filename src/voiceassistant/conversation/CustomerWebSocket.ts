@@ -50,7 +50,7 @@ const frame = recordOrNothing({
 });
 type Frame = Of<typeof frame>;
 
-/** How it went in the queue. The numbers are for `report`. */
+/** What has become of the user's call, in the numbers that the servers want in a `report`. */
 const SITUATION = {served: 0, servedAfterQueue: 1, nobodyThere: 2, queued: 3} as const;
 
 /** Loads what a conversation with an agent begins with. */

@@ -81,6 +81,7 @@ const mainInit =
   async (dispatch) => {
     const isCurrent = watchOpening();
     dispatch(doShowAllBottomBar());
+    // After a topic no card shows these questions yet. But the next card begins with a copy of them.
     dispatch(doAddContentConfig(bubbleId));
     dispatch(querySuggestionCardData(bubbleId));
     if (!wasLed) {

@@ -55,7 +55,7 @@ const isRepeated = (text: string) => {
   const {messageState} = VAGlobalStatus;
   const {lastMessageTimestamp, lastMessage} = messageState;
   const now = Date.now();
-  // Whoever talks to an agent may write two short lines in a row.
+  // To an agent the user may send two short texts in a row. There, only the same text counts as a second tap.
   const isSame = !CustomerWebSocket.isOpen || lastMessage === text;
   if (isSame && Math.abs(now - lastMessageTimestamp) < REPEAT_MS) {
     return true;
