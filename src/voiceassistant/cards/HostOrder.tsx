@@ -47,42 +47,52 @@ export const HostOrder = ({order, stateKey}: {order: string; stateKey: string}) 
   const [said, setSaid] = useState<Said>();
   const [action, setAction] = useState<HostAction>();
 
+  /** Has the host carry out an order that it has never got before. */
+  const carryOut = async (instruction?: Instruction, prepared?: HostAction): Promise<Said> => {
+    if (isUnknown(prepared)) {
+      return undefined;
+    }
+    keep({handleAction: true});
+    const result = await handleAction(order, prepared);
+    if (result !== JUMP_SUCCESS || instruction?.action !== 'function') {
+      return saidOf(result);
+    }
+    return prepared && keepResult(instruction, prepared);
+  };
+
+  /** Keeps what became of an order for a function. A price alarm is set here, not by the host. */
+  const keepResult = async (instruction: Instruction, prepared: HostAction): Promise<Said> => {
+    const {type, status, indexName = '', indexStatus} = prepared;
+    keep({functionName: type});
+    if (type === SET_INDICATOR) {
+      return {text: status === 0 ? `已为您${getIndexText(indexName, indexStatus)}` : '指标已设置,无需再次设置'};
+    }
+    if (type === FOLLOW_STOCK) {
+      keep({selfcodeinfo: followedText(status, instruction.stock.name)});
+    } else if (type === WATCH_PRICE) {
+      keep({alarminfo: await setPriceAlarm(instruction)});
+    }
+    return {kept: true};
+  };
+
   // This runs only when the view appears, and not when its values change: an order must not be carried out twice.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above.
   useEffect(() => {
     let isHere = true;
-    const run = async (): Promise<Said> => {
+    const begin = async () => {
       const instruction = readInstruction(order);
       const prepared = instruction && (await prepareAction(instruction));
       if (!isHere) {
-        return undefined;
+        return;
       }
       setAction(prepared);
       if (kept.handleAction) {
-        return resultOf(await externalCheckVersionValid(order));
+        setSaid(saidOf(await externalCheckVersionValid(order)));
+      } else {
+        setSaid(await carryOut(instruction, prepared));
       }
-      if (isUnknown(prepared)) {
-        return undefined;
-      }
-      keep({handleAction: true});
-      const result = resultOf(await handleAction(order, prepared));
-      if (!result || 'text' in result || instruction?.action !== 'function') {
-        return result;
-      }
-      return prepared && tell(instruction, prepared);
     };
-    const tell = async (instruction: Instruction, {type, status, indexName = '', indexStatus}: HostAction) => {
-      keep({functionName: type});
-      if (type === FOLLOW_STOCK) {
-        keep({selfcodeinfo: followedText(status, instruction.stock.name)});
-      } else if (type === WATCH_PRICE) {
-        keep({alarminfo: await setPriceAlarm(instruction)});
-      } else if (type === SET_INDICATOR) {
-        return {text: status === 0 ? `已为您${getIndexText(indexName, indexStatus)}` : '指标已设置,无需再次设置'};
-      }
-      return {kept: true} as const;
-    };
-    run().then((result) => isHere && setSaid(result));
+    begin();
     return () => {
       isHere = false;
     };
@@ -93,7 +103,7 @@ export const HostOrder = ({order, stateKey}: {order: string; stateKey: string}) 
 };
 
 /** What the bubble says after the host's answer. Nothing if the host has done nothing. */
-const resultOf = (result: number): Said => {
+const saidOf = (result: number): Said => {
   if (result === JUMP_FAILED) {
     return {text: '暂时不支持跳转'};
   }
