@@ -60,7 +60,7 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
   const farthest = (place: number) =>
     width / 2 - SIDE - APART - Math.max(mostWidthOf('99.99%', SHARE), values[place]?.width ?? 0);
   const labels = [true, false].flatMap((isRight) =>
-    labelsOf(slices, isRight, (place) => Math.max(COLUMN, farthest(place))),
+    labelsBeside(slices, isRight, (place) => Math.max(COLUMN, farthest(place))),
   );
   return (
     <View>
@@ -123,7 +123,7 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
  * Where the labels on one side of the pie stand, and the lines that lead there. `farthest` tells how far from the pie's middle a
  * slice's label may begin.
  */
-const labelsOf = (slices: Slice[], isRight: boolean, farthest: (place: number) => number) => {
+const labelsBeside = (slices: Slice[], isRight: boolean, farthest: (place: number) => number) => {
   const side = isRight ? 1 : -1;
   const labels = slices.flatMap((slice) => {
     const middle = (slice.startAngle + slice.endAngle) / 2;

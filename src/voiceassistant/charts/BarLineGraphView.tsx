@@ -5,7 +5,7 @@ import {turnItem} from '../../core/turnItem';
 import {useCardWidth} from '../language/VALayoutUtils';
 import {type DrawnSeries, hasValues} from './axes';
 import {BarScroller, placeInSight} from './BarScroller';
-import {BAR, FOOT, groupsOf, LINE, labelsOf, scalesOf} from './barLineLayout';
+import {FOOT, groupsOf, LINE, labelsOf, scalesOf} from './barLineLayout';
 import {ChartText} from './ChartText';
 import {ChartTouchView} from './ChartTouchView';
 import {figureText} from './figures';
@@ -14,6 +14,7 @@ import {heightOf, nameStep} from './labels';
 import {linePath} from './linePath';
 import {AxisLabels, barPath, GraphLine, NoFigures} from './Plot';
 import {GRID} from './palette';
+import {BAR} from './slots';
 import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
 import {WideDrawing} from './WideDrawing';
@@ -43,7 +44,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
   const [tip, setTip] = useState<{point: number; x: number}>();
   const scrolled = useRef<number>(undefined);
 
-  const {zero, yOf, levelsOf} = scalesOf(series);
+  const {zero, yOf, scaleTexts} = scalesOf(series);
   const {step, width: barViewWidth, pointAt} = groupsOf(labels.length, cardWidth, nameStep(labels));
   const width = view === 'line' ? cardWidth : barViewWidth;
   const named = labelsOf(labels, view, cardWidth);
@@ -60,8 +61,8 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
 
   const levels = (
     <>
-      {hasValues(series, 'bar') ? <Levels texts={levelsOf('bar')} width={cardWidth} /> : null}
-      {hasValues(series, 'line') ? <Levels texts={levelsOf('line')} width={cardWidth} isRight /> : null}
+      {hasValues(series, 'bar') ? <Levels texts={scaleTexts('bar')} width={cardWidth} /> : null}
+      {hasValues(series, 'line') ? <Levels texts={scaleTexts('line')} width={cardWidth} isRight /> : null}
     </>
   );
   const drawing = (

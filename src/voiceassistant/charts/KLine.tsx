@@ -96,8 +96,8 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
       : [];
 
   const marked = figureOf(markNum) ?? 0;
-  const last = data.findIndex(([date]) => date !== '' && String(date) === String(markStartDate));
-  const markEnd = placeAt(last) + candleWidth;
+  const lastMarked = data.findIndex(([date]) => date !== '' && String(date) === String(markStartDate));
+  const markEnd = placeAt(lastMarked) + candleWidth;
   const markLeft = Math.max(0, markEnd - step * marked);
   return (
     <View>
@@ -128,11 +128,11 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
             </ChartText>
           ) : null,
         )}
-        {marked > 0 && last >= 0 ? (
+        {marked > 0 && lastMarked >= 0 ? (
           <Rect
             x={markLeft}
             // If the newest candle is marked, the mark ends at the frame.
-            width={(last === data.length - 1 ? width : markEnd) - markLeft}
+            width={(lastMarked === data.length - 1 ? width : markEnd) - markLeft}
             height={foot}
             fill={RISING}
             fillOpacity={0.1}

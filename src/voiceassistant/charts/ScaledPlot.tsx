@@ -25,13 +25,13 @@ type Props = Omit<PlotProps, 'slots' | 'labels'> & {
 };
 
 /** The texts of a scale: for the plot's top, middle and bottom. */
-const levelsOf = ({range: {top, bottom}, unit}: Scale) =>
+const scaleTexts = ({range: {top, bottom}, unit}: Scale) =>
   levelTexts([top, (top + bottom) / 2, bottom], writerFor(unit));
 
 /** Bars and lines between two scales. If they need more room than there is, they scroll, and the scales stay in place. */
 export const ScaledPlot = ({width, count, textRoom, left, right, labelsUnder, onTap, ...plot}: Props) => {
   const scrolled = useRef<number>(undefined);
-  const [before = [], after = []] = [left, right].map((scale) => scale && levelsOf(scale));
+  const [before = [], after = []] = [left, right].map((scale) => scale && scaleTexts(scale));
   const [start, end] = [roomOf(before), roomOf(after)];
   const room = width - start - end;
   const slots = slotsOf({count, width: room, textRoom, fits: plot.linesOnly});

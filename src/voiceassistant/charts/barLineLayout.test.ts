@@ -24,8 +24,8 @@ test.each<[DrawnSeries[], string, string]>([
   [[series('bar', 0, 0)], '0', '0'],
   [[], '0', '0'],
 ])('the scales of %j', (given, left, right) => {
-  const {levelsOf} = scalesOf(given);
-  expect([levelsOf('bar').join(' ').trim(), levelsOf('line').join(' ').trim()]).toEqual([left, right]);
+  const {scaleTexts} = scalesOf(given);
+  expect([scaleTexts('bar').join(' ').trim(), scaleTexts('line').join(' ').trim()]).toEqual([left, right]);
 });
 
 test('bars stand on the line of zero, also when all are 0', () => {

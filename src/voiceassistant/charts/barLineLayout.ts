@@ -2,11 +2,9 @@ import type {DrawnSeries} from './axes';
 import {extentOf, figureText, levelTexts} from './figures';
 import type {GraphView} from './GraphHead';
 import {areNames, keepApart, type Label, labelWidth, nameStep, namesUnder} from './labels';
+import {BAR, GAP} from './slots';
 import {filterAxisView} from './VAChartAxisUtils';
 
-/** The width of a group of bars, and the least gap between two groups. */
-export const BAR = 18;
-const GAP = 12;
 /** How far apart the five lines of the grid lie. A bar becomes `RISE` higher from the value of one line to that of the next. */
 export const LINE = 54;
 const RISE = 53;
@@ -39,7 +37,7 @@ export const scalesOf = (series: DrawnSeries[]) => {
     zero,
     yOf: (value: number, kind: GraphView) => zero - (steps[kind] ? (value / steps[kind]) * RISE : 0),
     /** The texts for the highest, the middle and the lowest line. */
-    levelsOf: (kind: GraphView) => {
+    scaleTexts: (kind: GraphView) => {
       const lines = isPositive ? [4, 2, 0] : [2, 0, -2];
       return steps[kind]
         ? levelTexts(

@@ -1,6 +1,6 @@
 /** The width of all bars of one label together, and the least gap to the bars of the next label. */
 export const BAR = 18;
-const GAP = 12;
+export const GAP = 12;
 
 /**
  * How wide the strip is at each side of a drawing that scrolls, in which the drawing fades out. The drawing has this much empty
