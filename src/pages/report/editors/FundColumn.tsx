@@ -49,7 +49,10 @@ export class FundColumn extends Component<Props, {folded: InputType[]}> {
     );
   }
 
-  /** Scrolls to a fund's card. If its list is folded, unfolds it first. */
+  /**
+   * Scrolls to a fund's card. If its list is folded, unfolds it first. The head and the titles of open lists aren't counted on
+   * purpose: the card then stands below the top, where a title would cover it.
+   */
   showFund(index: number, type: InputType) {
     this.unfold(type, () => {
       const above = this.listsAbove(type).map((list) =>
