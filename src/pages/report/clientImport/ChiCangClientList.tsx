@@ -13,7 +13,7 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {openEditor} from '../open';
-import {kindOf} from '../reportKinds';
+import {kindOfType} from '../reportKinds';
 
 const PAGE_SIZE = 10;
 
@@ -70,7 +70,7 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
     askCovered(
       this,
       () => importClientData(sex, filterWord(name), portfolio_code),
-      (id) => this.isResume && openEditor(this.push, kindOf(0), id, reportName),
+      (id) => this.isResume && openEditor(this.push, kindOfType('report'), id, reportName),
     );
   }
 

@@ -2,7 +2,7 @@ import {NotesPage} from './NotesPage';
 
 /** The memo of an asset proposal. */
 export class CustomerNotesPage extends NotesPage {
-  protected override isZCJY = 1;
+  protected override readonly kind = 'proposal';
   protected override questions = [
     {
       type: 'investmentAmount',

@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
-import {type CustomerRemark, editCustomerRemark, getCustomerRemark} from '../../../core/api/reports';
+import {type CustomerRemark, editCustomerRemark, getCustomerRemark, type ReportKind} from '../../../core/api/reports';
 import {list, type Of, record, text} from '../../../core/api/shapes';
 import {askCovered} from '../../../core/asking/askCovered';
 import {askFirst} from '../../../core/asking/askFirst';
@@ -14,6 +14,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {AddTile, ItemActions} from '../itemViews';
 import {jumpFirstReport} from '../open';
+import {kindOfType} from '../reportKinds';
 
 export type Question = {
   /** The field of the memo that holds the answer. */
@@ -43,8 +44,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
   override pageTitle = '客户备忘';
   override state: {remark?: CustomerRemark; hasFailed: boolean} = {hasFailed: false};
 
-  /** The kind of report: see `KindInfo`. */
-  protected abstract isZCJY: number;
+  protected abstract readonly kind: ReportKind;
   protected abstract questions: Question[];
 
   private reportId = String(this.getParam('report_id', ''));
@@ -100,7 +100,8 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
     deleteReportDir(this.reportId, () => {
       if (this.isResume) {
         this.callback();
-        jumpFirstReport(this.navigate, this.reportId, this.getParam('report_name', ''), undefined, this.isZCJY);
+        const {isZCJY} = kindOfType(this.kind);
+        jumpFirstReport(this.navigate, this.reportId, this.getParam('report_name', ''), undefined, isZCJY);
       }
     });
 

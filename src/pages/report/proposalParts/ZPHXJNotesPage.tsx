@@ -2,7 +2,7 @@ import {NotesPage} from './NotesPage';
 
 /** The memo of a rebalance. */
 export class ZPHXJNotesPage extends NotesPage {
-  protected override isZCJY = 2;
+  protected override readonly kind = 'balance';
   protected override questions = [
     {type: 'investmentAmount', title: '早先建立现有投资组合，您主要的想法、要求以及偏好是：', isMain: true},
     {type: 'investmentPerference', title: '客户的想法、意见以及看法总结', isMain: true},
