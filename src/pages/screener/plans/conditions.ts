@@ -2,6 +2,7 @@ import type {FundFilterPlan} from '../../../core/api/screener';
 import {text, textOrNumber} from '../../../core/api/shapes';
 import {
   COMPANY,
+  ETF,
   FUND_MANAGERS,
   type FundFilterOption,
   type FundFilterTable,
@@ -36,10 +37,11 @@ const asList = (value: unknown): unknown[] => {
 };
 
 const readTable = (plan: FundFilterPlan, key: string, table: FundFilterTable): Choice[] => {
-  const whole = plan[key];
-  const stored = table.subSelKey ? isRecord(whole) && whole[table.subSelKey] : whole;
+  const stored = table.subSelKey ? recordOf(plan[key])[table.subSelKey] : plan[key];
+  // An empty value means that nothing is chosen. Only for ETFs, `false` is a choice: "否".
+  const hasValue = stored || (key === ETF && stored === false);
   const names = key === COMPANY ? asList(plan.company_name) : [];
-  return asList(stored || (stored === false && !table.subSelKey ? stored : null)).flatMap((one, i): Choice[] => {
+  return asList(hasValue ? stored : null).flatMap((one, i): Choice[] => {
     if (isRecord(one)) {
       const value = textOrNumber(one.code ?? one.name);
       return value !== undefined && value !== '' ? [{value, name: text(one.name) ?? ''}] : [];
