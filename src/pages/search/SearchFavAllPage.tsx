@@ -18,7 +18,7 @@ type Params = {
  * Finds products of all kinds, to make them favourites. When the screen closes, `callback` gets the kind of the star that was
  * pressed last, so that the favourites tab can show this kind.
  */
-export class SearchFavAllPage<Props extends object = object> extends SearchSentimentPage<Params, Props> {
+export class SearchFavAllPage extends SearchSentimentPage<Params> {
   override rightTitle = '完成';
   override refreshStars = refreshFavourites;
   override sections = beginningWith(productSections, FavTypeArray[this.getParam('index', -1)]);
@@ -34,11 +34,9 @@ export class SearchFavAllPage<Props extends object = object> extends SearchSenti
     this.onceGone(() => this.callback(this.lastOperateType));
   }
 
-  /** The part of the typed text that is searched. The box keeps the whole text: a change would disturb the input of Chinese. */
-  essenceOf = filterWord;
-
+  /** Searches a part of the typed text. The box keeps the whole text: a change would disturb the input of Chinese. */
   override requestSearch(word: string) {
-    super.requestSearch(this.essenceOf(word));
+    super.requestSearch(filterWord(word));
   }
 
   override ask(word: string, callback: Callback<SearchAnswer>) {

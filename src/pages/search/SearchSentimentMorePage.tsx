@@ -30,15 +30,13 @@ type KindParams = {
 };
 
 /** Finds products of one kind, to watch them for bad news. Other searches for a single kind derive from it. */
-export class SearchSentimentMorePage<
-  Params extends object = object,
-  Props extends object = object,
-> extends SearchBasePage<SearchHit, KindParams & Params, Props> {
+export class SearchSentimentMorePage<Params extends object = object> extends SearchBasePage<
+  SearchHit,
+  KindParams & Params
+> {
   ptype = text(this.getParam('ptype')) ?? '';
   productType = text(this.getParam('productType')) ?? '';
   refreshStars = refreshWatched;
-  /** Whether the screen tells how many results there are. */
-  showsTotal = false;
 
   override onResume(isInit: boolean) {
     if (!isInit) {
@@ -68,11 +66,7 @@ export class SearchSentimentMorePage<
         this.showFailure(data);
         done(false);
       } else {
-        const found = data[this.ptype];
-        if (done(isSucc, found?.products ?? []) && this.showsTotal && page === 1) {
-          this.total = found?.total ?? '';
-          this.update();
-        }
+        done(isSucc, data[this.ptype]?.products ?? []);
       }
     });
 
