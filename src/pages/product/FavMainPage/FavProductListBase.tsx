@@ -174,6 +174,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     if (isLogin()) {
       obtainFavProductList(type, this.state.sort, page, ALL, take);
     } else {
+      // Without a user there is nothing to ask for. If the list ended at once, pulling it down would seem to do nothing.
       setTimeout(take, 800, true, []);
     }
   };

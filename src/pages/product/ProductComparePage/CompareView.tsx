@@ -18,7 +18,7 @@ import {
 export type CompareState = {
   selection: SelectableProduct[];
   /** The manager's favourites of this kind. They are loaded only if the screen was opened from the favourites. */
-  favourites?: SelectableProduct[];
+  favourites: SelectableProduct[];
 };
 
 /** Where the manager chooses products of one kind. A web page then compares them. */
