@@ -39,11 +39,11 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
   override asksOnWayBack = false;
 
   /** The chosen issuers by name. An issuer that is in the grid and in the list is chosen in both. */
-  private selectedBanks = choicesOf(this.getParam('selectedBanks', []).map(String));
-  private opened = chosenIds(this.selectedBanks);
+  private choices = choicesOf(this.getParam('selectedBanks', []).map(String));
+  private opened = chosenIds(this.choices);
 
   override hasUnsaved() {
-    return !deepCompare(chosenIds(this.selectedBanks), this.opened);
+    return !deepCompare(chosenIds(this.choices), this.opened);
   }
 
   private count(eventId?: string) {
@@ -57,7 +57,7 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
   }
 
   private select(name: string, eventId?: string) {
-    this.selectedBanks = turnOver(this.selectedBanks, name);
+    this.choices = turnOver(this.choices, name);
     this.update();
     this.count(eventId);
   }
@@ -67,7 +67,7 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
       return;
     }
     this.count(ID_OK);
-    const names = chosenIds(this.selectedBanks);
+    const names = chosenIds(this.choices);
     const most = this.config?.chooseLargeCount;
     if (most && names.length > most) {
       Toast.show(`最多选择${most}个`);
@@ -99,7 +99,7 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
         pageSize={PAGE_SIZE}
         enablePullTofresh={false}
         request={(page, rows, done) => this.request(page, rows, done)}
-        renderItem={({item}) => this.renderBank(item, BANK_ITEM_TYPE_NORMAL, this.config?.secondEventId)}
+        renderItem={({item}) => this.renderIssuer(item, BANK_ITEM_TYPE_NORMAL, this.config?.secondEventId)}
         ItemSeparatorComponent={() => (
           <VerticalSeparator height={onePx} horizontalMargin={15 * adjustScale} backgroundColor={Colors.gray_E1E3EC} />
         )}
@@ -119,7 +119,7 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
           <>
             <SectionTitle title={firstSectionTitle} />
             <View style={styles.grid}>
-              {commonData.map((bank) => this.renderBank(bank, BANK_ITEM_TYPE_COMMON, this.config?.firstEventId))}
+              {commonData.map((issuer) => this.renderIssuer(issuer, BANK_ITEM_TYPE_COMMON, this.config?.firstEventId))}
             </View>
           </>
         ) : null}
@@ -128,14 +128,14 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
     );
   }
 
-  private renderBank(bank: {name: string}, bankItemType: number, eventId?: string) {
+  private renderIssuer(issuer: {name: string}, bankItemType: number, eventId?: string) {
     return (
       <IssuerBankItem
-        key={bank.name}
-        bank={bank}
+        key={issuer.name}
+        bank={issuer}
         bankItemType={bankItemType}
-        isSelected={this.selectedBanks.get(bank.name) ?? false}
-        onSelectedStateChanged={() => this.select(bank.name, eventId)}
+        isSelected={this.choices.get(issuer.name) ?? false}
+        onSelectedStateChanged={() => this.select(issuer.name, eventId)}
       />
     );
   }
