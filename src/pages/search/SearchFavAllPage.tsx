@@ -18,7 +18,7 @@ type Params = {
  * Finds products of all kinds, to make them favourites. When the screen closes, `callback` gets the kind of the star that was
  * pressed last, so that the favourites tab can show this kind.
  */
-export class SearchFavAllPage extends SearchSentimentPage<Params> {
+export class SearchFavAllPage<Props extends object = object> extends SearchSentimentPage<Params, Props> {
   override rightTitle = '完成';
   override refreshStars = refreshFavourites;
   override sections = beginningWith(productSections, FavTypeArray[this.getParam('index', -1)]);
@@ -34,9 +34,11 @@ export class SearchFavAllPage extends SearchSentimentPage<Params> {
     this.onceGone(() => this.callback(this.lastOperateType));
   }
 
-  /** Searches a part of the typed text. The box keeps the whole text: a change would disturb the input of Chinese. */
+  /** The part of the typed text that is searched. The box keeps the whole text: a change would disturb the input of Chinese. */
+  essenceOf = filterWord;
+
   override requestSearch(word: string) {
-    super.requestSearch(filterWord(word));
+    super.requestSearch(this.essenceOf(word));
   }
 
   override ask(word: string, callback: Callback<SearchAnswer>) {

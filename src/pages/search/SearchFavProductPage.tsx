@@ -11,7 +11,7 @@ type Params = {
 };
 
 /** Finds products of one kind, to make them favourites. */
-export class SearchFavProductPage extends SearchSentimentMorePage<Params> {
+export class SearchFavProductPage<Props extends object = object> extends SearchSentimentMorePage<Params, Props> {
   override rightTitle = '完成';
   override refreshStars = refreshFavourites;
   override placeholder = '请输入产品名称/代码';

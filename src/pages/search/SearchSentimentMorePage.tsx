@@ -30,13 +30,15 @@ type KindParams = {
 };
 
 /** Finds products of one kind, to watch them for bad news. Other searches for a single kind derive from it. */
-export class SearchSentimentMorePage<Params extends object = object> extends SearchBasePage<
-  SearchHit,
-  KindParams & Params
-> {
+export class SearchSentimentMorePage<
+  Params extends object = object,
+  Props extends object = object,
+> extends SearchBasePage<SearchHit, KindParams & Params, Props> {
   ptype = text(this.getParam('ptype')) ?? '';
   productType = text(this.getParam('productType')) ?? '';
   refreshStars = refreshWatched;
+  /** Whether the screen tells how many results there are. */
+  showsTotal = false;
 
   override onResume(isInit: boolean) {
     if (!isInit) {
@@ -66,7 +68,11 @@ export class SearchSentimentMorePage<Params extends object = object> extends Sea
         this.showFailure(data);
         done(false);
       } else {
-        done(isSucc, data[this.ptype]?.products ?? []);
+        const found = data[this.ptype];
+        if (done(isSucc, found?.products ?? []) && this.showsTotal && page === 1) {
+          this.total = found?.total ?? '';
+          this.update();
+        }
       }
     });
 

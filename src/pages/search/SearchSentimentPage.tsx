@@ -19,7 +19,11 @@ export const HITS_PER_KIND = 4;
  * Finds products to watch for bad news, with a section for each kind. Other searches with sections derive from it. They send
  * their own requests and draw their own rows.
  */
-export class SearchSentimentPage<Params extends object = object> extends SearchBasePage<SearchHit, Params> {
+export class SearchSentimentPage<Params extends object = object, Props extends object = object> extends SearchBasePage<
+  SearchHit,
+  Params,
+  Props
+> {
   sections: SearchSection[] = sentimentSections;
   refreshStars = refreshWatched;
 
@@ -70,13 +74,21 @@ export class SearchSentimentPage<Params extends object = object> extends SearchB
     return {
       useSectionList: true,
       renderItem: ({item, index, section}) => this.renderHit(item, index, section),
-      renderSectionHeader: ({section}) => (
-        <SearchSectionHeader section={section} onMore={() => this.gotoMore(section)} />
-      ),
+      renderSectionHeader: ({section}) => this.renderSectionHeader(section),
+      ListHeaderComponent: this.renderHeader(),
       enableLoadMore: false,
       separatorHeight: 0,
       emptyView: renderSearchEmptyComponent(this.searchedWord, '任何产品'),
     };
+  }
+
+  /** Stands above all sections. */
+  renderHeader(): ReactNode {
+    return null;
+  }
+
+  renderSectionHeader(section: SearchSection): ReactNode {
+    return <SearchSectionHeader section={section} onMore={() => this.gotoMore(section)} />;
   }
 
   renderHit(hit: SearchHit, index: number, {ptype, pageId}: SearchSection): ReactNode {

@@ -1,47 +1,46 @@
 import {View} from 'react-native';
-import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
-import {type SearchHit, searchGlobalProductList} from '../../../core/api/products';
+import {type SearchAnswer, type SearchHit, searchGlobalProductList} from '../../../core/api/products';
+import type {Callback} from '../../../core/api/requestTypes';
 import {CommonStyles} from '../../../core/CommonStyles';
 import {NEWS, NEWS_SUBJECT} from '../../../core/EventNames';
 import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeIds';
-import type {ListRequest} from '../../../tessara/CommonListView';
-import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {NewsFavItem} from '../NewsFavItem';
-import {refreshFavourites} from '../refreshStars';
+import {SearchFavProductPage} from '../SearchFavProductPage';
+import {PAGE_SIZE} from '../SearchSentimentMorePage';
 import {TopicFeedback} from '../TopicFeedback';
-
-const PAGE_SIZE = 20;
 
 type Props = {ptype: string; pageId: number};
 
 /** Everything of one kind, as a page of a search. The screen around it tells it what to search, and when. */
-export class GlobalSearchResultList extends SearchBasePage<SearchHit, object, Props> {
+export class GlobalSearchResultList extends SearchFavProductPage<Props> {
   override isPage = false;
+  override showsTotal = true;
+  override ptype = this.props.ptype;
   override searchKeyWord = '';
 
   private get isProduct() {
-    const {ptype} = this.props;
-    return ptype !== NEWS && ptype !== NEWS_SUBJECT;
+    return this.ptype !== NEWS && this.ptype !== NEWS_SUBJECT;
   }
 
-  /** The rows stay, but what is starred may have changed on another page. */
-  refreshRows() {
-    const hits: SearchHit[] = this.lv?.getData() ?? [];
-    if (this.isProduct && hits.length > 0) {
-      refreshFavourites(this.props.ptype, hits, this);
+  override onResume() {}
+
+  override refreshRows() {
+    if (this.isProduct) {
+      super.refreshRows();
     }
   }
 
-  override request: ListRequest<SearchHit> = (page, _rows, done) => {
-    const {ptype} = this.props;
-    searchGlobalProductList(ptype, this.searchedWord, page, PAGE_SIZE, (isSucc, answer) => {
-      const found = isSucc ? answer[ptype] : undefined;
-      if (done(isSucc, found?.products ?? []) && isSucc && page === 1) {
-        this.total = found?.total ?? '';
-        this.update();
-      }
-    });
-  };
+  override ask(word: string, page: number, callback: Callback<SearchAnswer>) {
+    searchGlobalProductList(this.ptype, word, page, PAGE_SIZE, callback);
+  }
+
+  override renderEmptyView() {
+    return this.isProduct ? (
+      super.renderEmptyView()
+    ) : (
+      <TopicFeedback key={this.searchedWord} word={this.searchedWord} />
+    );
+  }
 
   override render() {
     return (
@@ -52,23 +51,13 @@ export class GlobalSearchResultList extends SearchBasePage<SearchHit, object, Pr
     );
   }
 
-  override listSettings() {
-    const word = this.searchedWord;
-    return {
-      pageStart: 1,
-      pageSize: PAGE_SIZE,
-      separatorHeight: 0,
-      emptyView: this.isProduct ? renderSearchEmptyComponent(word, '产品') : <TopicFeedback key={word} word={word} />,
-    };
-  }
-
   override renderSearchItem({item, index}: {item: SearchHit; index: number}) {
-    const {ptype, pageId, navigation} = this.props;
+    const {pageId, navigation} = this.props;
     return (
       <NewsFavItem
         item={item}
         index={index}
-        ptype={ptype}
+        ptype={this.ptype}
         pageId={pageId}
         navigation={navigation}
         searchWord={this.searchedWord}

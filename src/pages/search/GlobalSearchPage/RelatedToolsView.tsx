@@ -1,20 +1,15 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
-import {SearchSectionHeader} from '../../../commonView/search/SearchSectionHeader';
-import {type SearchHit, searchGlobalProductList} from '../../../core/api/products';
+import {type SearchAnswer, searchGlobalProductList} from '../../../core/api/products';
+import type {Callback} from '../../../core/api/requestTypes';
 import {Colors} from '../../../core/Colors';
 import {NEWS, NEWS_SUBJECT} from '../../../core/EventNames';
 import {defaultSearchTool, defaultTool, GLOGAL_TOOLS, type ToolEntry} from '../../../core/HomeToolCatalog';
 import {Images} from '../../../core/Images';
-import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeIds';
-import {filledSections, productSections, type SearchSection, section} from '../../../core/products/searchSections';
+import {productSections, type SearchSection, section} from '../../../core/products/searchSections';
 import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
-import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
-import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {NewsFavItem} from '../NewsFavItem';
-import {refreshFavourites} from '../refreshStars';
+import {SearchFavAllPage} from '../SearchFavAllPage';
 
 const HITS = 3;
 
@@ -23,29 +18,33 @@ type Props = {
   onMore: (ptype: string) => void;
 };
 
-const SECTIONS = [section('资讯', NEWS, -1), section('话题', NEWS_SUBJECT, -1), ...productSections];
-
 /** The tools and a few results of each kind, as the first page of a search. The screen around it tells it what to search. */
-export class RelatedToolsView extends SearchBasePage<SearchHit, object, Props> {
+export class RelatedToolsView extends SearchFavAllPage<Props> {
   override isPage = false;
   override searchKeyWord = '';
+  override sections = [section('资讯', NEWS, -1), section('话题', NEWS_SUBJECT, -1), ...productSections];
+  override essenceOf = (word: string) => word;
 
-  /** The rows stay, but what is starred may have changed on another page. News and topics have no stars. */
-  refreshRows() {
+  override onResume() {}
+
+  /** The base class calls the screen's parameter `callback` when it closes. This is only a view of that screen, and must not. */
+  override callback() {}
+
+  override refreshRows() {
     for (const {ptype, pageId, data} of (this.lv?.getData() ?? []) as SearchSection[]) {
       if (pageId >= 0) {
-        refreshFavourites(ptype, data, this);
+        this.refreshStars(ptype, data, this);
       }
     }
   }
 
-  override request: ListRequest<SearchHit> = (_page, _rows, done) =>
-    searchGlobalProductList(null, this.searchedWord, 1, HITS, (isSucc, answer) => {
-      if (!isSucc) {
-        Toast.show(answer);
-      }
-      done(isSucc, isSucc ? filledSections(SECTIONS, answer) : undefined);
-    });
+  override ask(word: string, callback: Callback<SearchAnswer>) {
+    searchGlobalProductList(null, word, 1, HITS, callback);
+  }
+
+  override gotoMore({ptype}: SearchSection) {
+    this.props.onMore(ptype);
+  }
 
   private get tools() {
     // The home tab fills `GLOGAL_TOOLS`, but only once it has loaded the tools.
@@ -65,32 +64,7 @@ export class RelatedToolsView extends SearchBasePage<SearchHit, object, Props> {
     return this.renderSearchContent();
   }
 
-  override listSettings(): Partial<CommonListViewProps<SearchHit>> {
-    return {
-      useSectionList: true,
-      enableLoadMore: false,
-      separatorHeight: 0,
-      ListHeaderComponent: this.renderTools(),
-      renderSectionHeader: ({section}) => (
-        <SearchSectionHeader section={section} onMore={() => this.props.onMore(section.ptype)} />
-      ),
-      renderItem: ({item, index, section: {ptype, pageId}}) => (
-        <NewsFavItem
-          item={item}
-          index={index}
-          ptype={ptype}
-          pageId={pageId}
-          navigation={this.props.navigation}
-          searchWord={this.searchedWord}
-          showFav
-          codePosition={pageId === PRODUCT_TYPE_ID_RAISED_FUNDS}
-        />
-      ),
-      emptyView: renderSearchEmptyComponent(this.searchedWord, '任何产品'),
-    };
-  }
-
-  private renderTools() {
+  override renderHeader() {
     const {tools} = this;
     return tools.length > 0 ? (
       <View style={styles.tools}>
