@@ -29,7 +29,7 @@ import {canGoOn, faultOf, finishedFund, isDated, isWorthKeeping, listWith} from 
 /** How long the keyboard takes to go away. */
 const KEYBOARD_MS = 200;
 
-type State = {funds: ChicangItem[]; page: number};
+type State = {choosedData: ChicangItem[]; page: number};
 
 type Params = ReportHead &
   ToEnter & {
@@ -44,17 +44,17 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
   protected abstract readonly type: InputType;
 
   override pageTitle = '录入持仓信息';
-  override state: State = {funds: fundsOf(this, 'choosedData').map(finishedFund), page: 0};
+  override state: State = {choosedData: fundsOf(this, 'choosedData').map(finishedFund), page: 0};
 
   private reportIndex = this.getParam('reportIndex', -1);
   /** The old state of the fund, if the list has it already. */
-  private oldFund = this.reportIndex >= 0 ? this.state.funds[0] : undefined;
+  private oldFund = this.reportIndex >= 0 ? this.state.choosedData[0] : undefined;
   private pager = createRef<ViewPager>();
   private list = createRef<ChicangFundPickDialog>();
 
   protected change(page: number, changes: Partial<ChicangItem>) {
-    this.setState(({funds}) => ({
-      funds: funds.map((fund, i) => (i === page ? {...fund, ...changes} : fund)),
+    this.setState(({choosedData}) => ({
+      choosedData: choosedData.map((fund, i) => (i === page ? {...fund, ...changes} : fund)),
     }));
   }
 
@@ -70,8 +70,8 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
   }
 
   private goOn(fund: ChicangItem) {
-    const {funds, page} = this.state;
-    if (page === funds.length - 1) {
+    const {choosedData, page} = this.state;
+    if (page === choosedData.length - 1) {
       this.save();
       return;
     }
@@ -92,15 +92,15 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
       return;
     }
     Keyboard.dismiss();
-    const {funds} = this.state;
-    const faults = funds.map((fund) => faultOf(fund, isLater));
+    const {choosedData} = this.state;
+    const faults = choosedData.map((fund) => faultOf(fund, isLater));
     const faulty = faults.findIndex(Boolean);
     if (faults[faulty]) {
       this.showPage(faulty);
       Toast.show(faults[faulty]);
       return;
     }
-    const list = listWith(funds.map(finishedFund), fundsOf(this, 'otherData'), this.reportIndex);
+    const list = listWith(choosedData.map(finishedFund), fundsOf(this, 'otherData'), this.reportIndex);
     const {otherList} = inputWays[this.type];
     const head = headOf(this, 'otherData', ...(otherList ? [otherList] : []));
     saveHoldings(this, this.type, head, list, otherList ? fundsOf(this, otherList) : [], () => {
@@ -110,7 +110,7 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
   }
 
   override hasUnsaved() {
-    return isWorthKeeping(this.state.funds, this.oldFund);
+    return isWorthKeeping(this.state.choosedData, this.oldFund);
   }
 
   override askToLeave(leave: () => void) {
@@ -119,34 +119,34 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
   }
 
   override renderRightView() {
-    const {funds} = this.state;
-    return this.oldFund || funds.length === 0 ? null : (
+    const {choosedData} = this.state;
+    return this.oldFund || choosedData.length === 0 ? null : (
       <RightViewTextButton
         buttonText="稍后录入"
-        disabled={!funds.every((fund) => isDated(this.type, fund))}
+        disabled={!choosedData.every((fund) => isDated(this.type, fund))}
         onButtonPress={this.inputAfter}
       />
     );
   }
 
   override renderPage() {
-    const {funds, page} = this.state;
-    const fund = funds[page];
+    const {choosedData, page} = this.state;
+    const fund = choosedData[page];
     if (!fund) {
       return renderEmptyComponent();
     }
     return (
       <View style={styles.page}>
         <ScrollView keyboardShouldPersistTaps="handled">
-          {funds.length > 1 ? this.renderCount() : null}
+          {choosedData.length > 1 ? this.renderCount() : null}
           <View style={[styles.funds, {height: this.pageHeight(fund)}]}>
             <ViewPager ref={this.pager} scrollEnabled={false}>
-              {funds.map((one, i) => this.renderItem(one, i))}
+              {choosedData.map((one, i) => this.renderItem(one, i))}
             </ViewPager>
           </View>
           <View style={styles.buttons}>
             <WideButton
-              text={page === funds.length - 1 ? '保存' : '下一项'}
+              text={page === choosedData.length - 1 ? '保存' : '下一项'}
               disabled={!canGoOn(this.type, fund, this.oldFund)}
               onPress={() => this.goOn(fund)}
             />
@@ -159,7 +159,7 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
   }
 
   private renderCount() {
-    const {funds, page} = this.state;
+    const {choosedData, page} = this.state;
     return (
       <TouchableOpacity
         style={styles.count}
@@ -169,7 +169,7 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
           this.list.current?.show();
         }}
       >
-        <Text style={styles.countText}>{`录入${page + 1}/${funds.length}`}</Text>
+        <Text style={styles.countText}>{`录入${page + 1}/${choosedData.length}`}</Text>
         <Image source={Images.icon_down} />
       </TouchableOpacity>
     );
@@ -195,7 +195,7 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
   }
 
   override renderPageDialog(): ReactNode {
-    return <ChicangFundPickDialog ref={this.list} useModal title="查看录入" data={this.state.funds} />;
+    return <ChicangFundPickDialog ref={this.list} useModal title="查看录入" data={this.state.choosedData} />;
   }
 }
 

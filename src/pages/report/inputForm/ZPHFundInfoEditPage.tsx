@@ -31,13 +31,13 @@ export class ZPHFundInfoEditPage extends ChicangInputForm {
 
   private loadStarts = this.need(
     () => {
-      const codes = this.state.funds.map(({hold_product_code}) => hold_product_code);
+      const codes = this.state.choosedData.map(({hold_product_code}) => hold_product_code);
       return codes.length > 0 && queryFundBasic(codes);
     },
     (started) => {
       this.started = started;
-      this.setState(({funds}) => ({
-        funds: funds.map((fund) => ({...fund, date: fund.date || this.usualDate(fund)})),
+      this.setState(({choosedData}) => ({
+        choosedData: choosedData.map((fund) => ({...fund, date: fund.date || this.usualDate(fund)})),
       }));
     },
     ({data}) => Toast.show(data),
