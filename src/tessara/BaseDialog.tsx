@@ -42,20 +42,18 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   BaseDialogProps & Props,
   State
 > {
-  mHide = true;
+  /** 0 until it's known. */
   contentHeight = this.props.contentHeight ?? 0;
   appearDuration = this.props.appearDuration || this.usualDuration();
   dismissDuration = this.props.dismissDuration || this.usualDuration();
 
   /** 0 while hidden, 1 in its place. */
   private appearance = new Animated.Value(0);
-  /** The content's height as it was last drawn. The content may have grown since `contentHeight` was set. */
-  private drawnHeight = 0;
-  private isHiding = false;
-  private isGone = false;
+  /** It's "hiding" while it slides out, and "gone" once its screen was closed. */
+  private stage: 'hidden' | 'shown' | 'hiding' | 'gone' = 'hidden';
 
   override componentWillUnmount() {
-    this.isGone = true;
+    this.stage = 'gone';
   }
 
   private usualDuration() {
@@ -73,11 +71,10 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   show(..._own: any[]) {
     // A closing animation may still run. Without this, its end would hide the dialog again.
     this.appearance.stopAnimation();
-    this.isHiding = false;
-    if (this.mHide) {
-      this.mHide = false;
+    if (!this.isShow()) {
       this.appearance.setValue(0);
     }
+    this.stage = 'shown';
     this.update(() => {
       if (this.contentHeight) {
         this.startShowAnimate();
@@ -87,19 +84,22 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   /** True from `show` on, until the dialog has slid out. */
   isShow() {
-    return !this.mHide;
+    return this.stage === 'shown' || this.stage === 'hiding';
   }
 
+  /** Slides out, then calls `callback`. It's called as well if the dialog wasn't shown. */
   hide(callback?: () => void) {
-    this.isHiding = true;
+    if (this.isShow()) {
+      this.stage = 'hiding';
+    }
     this.update();
     this.slide(0, this.dismissDuration, (finished) => {
-      if (this.isGone) {
+      if (this.stage === 'gone') {
         // The dialog's screen was closed, which also ended this animation. Nobody waits for `callback` any more.
         return;
       }
       if (finished) {
-        this.mHide = true;
+        this.stage = 'hidden';
         this.props.onHide?.();
         if (!this.isPopup()) {
           this.contentHeight = 0;
@@ -112,7 +112,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   startShowAnimate() {
     // `hide` may have been called before the content was drawn or measured.
-    if (!this.isHiding) {
+    if (this.stage === 'shown') {
       this.slide(1, this.appearDuration);
     }
   }
@@ -128,57 +128,44 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   }
 
   private measure = ({nativeEvent}: LayoutChangeEvent) => {
-    const {height} = nativeEvent.layout;
-    if (height === this.drawnHeight && this.contentHeight) {
-      // The same height again means that another screen had hidden the window, and that its views were made anew. If the
-      // dialog was still sliding in when it was hidden, it has to slide in now.
-      this.update(() => this.startShowAnimate());
-      return;
-    }
-    this.drawnHeight = height;
-    if (this.contentHeight) {
-      this.update();
-    } else {
-      this.contentHeight = height;
-      this.update(() => this.startShowAnimate());
-    }
-  };
-
-  private touchOutSide = () => {
-    if (this.props.touchOutsideHide !== false && !this.isHiding) {
-      this.props.onTouchCancel?.();
-      this.hide();
-    }
+    this.contentHeight = nativeEvent.layout.height;
+    // This may not be the first time: if another screen hides the window, its views are made anew later. If the dialog was
+    // still sliding in when it was hidden, it has to slide in now.
+    this.update(() => this.startShowAnimate());
   };
 
   /**
-   * The back key closes the dialog, unless it may not be closed this way or is closing already. Then the screen gets the key.
+   * For a tap beside the content and for the back key. Returns false if the dialog may not be closed this way or is closing
+   * already. Then the screen gets the key.
    */
-  private goBack = () => {
-    const isMine = this.props.touchOutsideHide !== false && !this.isHiding;
-    this.touchOutSide();
-    return isMine;
+  private touchOutSide = () => {
+    const closes = this.props.touchOutsideHide !== false && this.stage === 'shown';
+    if (closes) {
+      this.props.onTouchCancel?.();
+      this.hide();
+    }
+    return closes;
   };
 
   override render(): ReactNode {
-    return this.mHide ? null : this.renderForShow();
+    return this.isShow() ? this.renderForShow() : null;
   }
 
   renderForShow(): ReactNode {
     const {useModal, topHeight = 44 + IOSStatusBarHeight} = this.props;
     // While the dialog slides out, its content gets no taps. Otherwise a quick second tap would choose something more.
-    const closing = this.isHiding && styles.closing;
+    const closing = this.stage === 'hiding' && styles.closing;
     if (!useModal) {
       return (
         <View style={[styles.inPlace, closing]}>
           {this.renderDialog()}
-          <BackKey onPress={this.goBack} />
+          <BackKey onPress={this.touchOutSide} />
         </View>
       );
     }
     const isPopup = this.isPopup();
     return (
-      <ModalWindow onBack={this.touchOutSide} comesBack={!this.isHiding}>
+      <ModalWindow onBack={this.touchOutSide} comesBack={this.stage === 'shown'}>
         {isPopup ? null : (
           <Pressable
             tabIndex={-1}
@@ -209,7 +196,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   renderContent(): ReactNode {
     const isPopup = this.isPopup();
     // Until it has been measured, the content stands outside the window.
-    const distance = this.contentHeight ? this.drawnHeight || this.contentHeight : Dimensions.get('window').height;
+    const distance = this.contentHeight || Dimensions.get('window').height;
     const translateY = this.appearance.interpolate({
       inputRange: [0, 1],
       outputRange: [isPopup ? distance : -distance, 0],
