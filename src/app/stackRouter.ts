@@ -12,6 +12,7 @@ import {records, tabs} from './routes';
 
 type State = StackNavigationState<ParamListBase>;
 type Action = ReturnType<(typeof CommonActions)['navigate' | 'goBack']> | StackActionType;
+type Opening = Extract<Action, {type: 'NAVIGATE' | 'PUSH' | 'REPLACE'}>;
 
 /** Whether the action comes from the entry itself or from a tab inside it. */
 const isFrom = (route: Route<string>, source: string | undefined): boolean =>
@@ -52,7 +53,8 @@ export const stackRouter = <Any extends NavigationAction>(
       const record = recordKey(name, params);
       const at = record ? state.routes.findIndex((route) => recordKey(route.name, route.params) === record) : -1;
       if (at >= 0) {
-        return bringBack(state, at, params, action.source, action.type === 'REPLACE');
+        const message = state.routes.findIndex((route, place) => place > at && isMessage(route.params));
+        return message < 0 ? returnToRecord(state, at, action) : liftRecord(state, at, message, action);
       }
     }
     switch (action.type) {
@@ -139,35 +141,33 @@ const replacedBy = (state: State, source: string | undefined) => {
 };
 
 /**
- * Returns to the open entry for a record, `at` its place in the stack, with all that was entered there.
- *
- * Usually all screens above it were opened from it, step by step. They close, as for `navigate`.
- *
- * But if a push message has opened one of them, that one and all above it stay open, since the user may be writing there. They
- * move below the entry. The screens between the entry and the message belong to the entry and stay above it:
+ * Returns to the open entry for a record, `at` its place in the stack. All screens above it were opened from it, step by step.
+ * They close, as for `navigate`.
+ */
+const returnToRecord = (state: State, at: number, {payload, source}: Opening) => {
+  // If the screen that asks is one of them, its callbacks have nobody to tell.
+  const isClosing = state.routes.findIndex((route) => isFrom(route, source)) > at;
+  const isWanted = (_route: Route<string>, place: number) => place === at;
+  return returnTo(state, isWanted, (old) => (isClosing ? old : toldToBoth(old, payload.params)));
+};
+
+/**
+ * Brings the open entry for a record to the top, from below a screen that a push message has opened. That one and all above it
+ * stay open, since the user may be writing there. The screens between the two belong to the entry and stay above it:
  *
  *     before: Main, entry, its screen, message, more
  *     after:  Main, message, more, entry, its screen
  */
-const bringBack = (
-  state: State,
-  at: number,
-  params: object | undefined,
-  source: string | undefined,
-  isReplace: boolean,
-): State => {
-  const before = state.routes.slice(0, at);
-  const [entry, ...above] = state.routes.slice(at) as [State['routes'][number], ...State['routes']];
-  const opened = above.findIndex(({params}) => isMessage(params));
-  const told = {...entry, params: toldToBoth(entry.params, params)};
-  if (opened < 0) {
-    // If the screen that asks lies above the entry, it closes here, and its callbacks have nobody to tell.
-    const isClosing = above.some((route) => isFrom(route, source));
-    return {...state, index: at, routes: [...before, isClosing ? entry : told]};
-  }
-  const replaced = isReplace ? replacedBy(state, source) : undefined;
-  const stays = above.slice(opened).filter((route) => route !== replaced);
-  const routes = [...before, ...stays, told, ...above.slice(0, opened)];
+const liftRecord = (state: State, at: number, message: number, {type, payload, source}: Opening): State => {
+  // The screen that asks with a `replace` closes.
+  const replaced = type === 'REPLACE' ? replacedBy(state, source) : undefined;
+  const [entry, ...its] = state.routes.slice(at, message) as [State['routes'][number], ...State['routes']];
+  const routes = [
+    ...state.routes.slice(0, at),
+    ...state.routes.slice(message).filter((route) => route !== replaced),
+    {...entry, params: toldToBoth(entry.params, payload.params)},
+    ...its,
+  ];
   return {...state, index: routes.length - 1, routes};
 };
 
