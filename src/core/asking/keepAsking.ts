@@ -34,7 +34,8 @@ export const mayPass = ({errorType, code}: Pick<Failure, 'errorType' | 'code'>) 
 export const keepAsking = (ask: () => void, isWanted = () => true): Guard => {
   let question = {};
   let pause = FIRST_PAUSE_MS;
-  let nextPause = FIRST_PAUSE_MS;
+  /** Whether it is `tryAgain` that sends the next request. */
+  let isRepeated = false;
   let timer: ReturnType<typeof setTimeout>;
 
   const stop = () => {
@@ -44,16 +45,16 @@ export const keepAsking = (ask: () => void, isWanted = () => true): Guard => {
   const tryAgain = () => {
     stop();
     if (isWanted()) {
-      nextPause = Math.min(2 * pause, LONGEST_PAUSE_MS);
+      isRepeated = true;
       ask();
     }
   };
 
   return (use) => {
     stop();
-    pause = nextPause;
-    // `tryAgain` sets a longer pause just before it asks. After any other call, such as a pull to refresh, the pauses start anew.
-    nextPause = FIRST_PAUSE_MS;
+    // When somebody else asks, such as a user who pulls to refresh, the pauses start anew.
+    pause = isRepeated ? Math.min(2 * pause, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS;
+    isRepeated = false;
     const ours = {};
     question = ours;
     return (...outcome: any[]) => {
