@@ -263,8 +263,9 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   /** For an owner that gives the rows to `updateData` itself: tells how the request ended and how many rows it brought. */
   handleRequestState(isSucc: boolean, count: number) {
-    if (this.isAwaited(this.questions[0])) {
-      this.conclude(isSucc, count);
+    const question = this.questions[0];
+    if (this.isAwaited(question)) {
+      this.conclude(question, isSucc, count);
     }
   }
 
@@ -365,9 +366,9 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     const {renewal} = this;
     if (renewal) {
       // The loaded pages are still being asked for again. The next page is added to them.
-      if ((renewal.received ?? 0) >= this.pageSize && renewal.end + 1 < maxPageNum) {
+      if (renewal.received >= this.pageSize && renewal.end + 1 < maxPageNum) {
         renewal.end += 1;
-        renewal.received = undefined;
+        renewal.received = 0;
       }
       if (!this.isRunning) {
         this.renew(renewal);
@@ -430,30 +431,41 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     if (!this.isAwaited(question)) {
       return false;
     }
-    const given: any[] = isSucc && Array.isArray(rows) ? rows : [];
+    if (!isSucc) {
+      this.conclude(question, false);
+      return true;
+    }
+    const given: any[] = Array.isArray(rows) ? rows : [];
     const count = countRows(given, this.props);
-    if (isSucc && question && this.renewal) {
-      if (!this.takeRenewed(question, this.renewal, given, received ?? count)) {
+    if (question && this.renewal) {
+      const renewal = this.showRenewed(question.page, this.renewal, given, received ?? count);
+      if (this.renew(renewal, question.flag)) {
         return true;
       }
-    } else if (isSucc && (question?.kind ?? REFRESH) !== LOAD) {
-      this.rows = given;
-      this.look = {};
-    } else if (given !== this.rows) {
-      this.replaceRows(withPage(this.rows, given, this.props));
+      this.conclude({kind: REFRESH, page: this.pageStart + renewal.end}, true, renewal.received);
     } else {
-      this.look = {};
+      this.showPage(given, question?.kind === LOAD);
+      this.conclude(question, true, received ?? count);
     }
-    this.conclude(isSucc, this.renewal?.received ?? received ?? count);
     // The owner shows no row of this page. So the user can't scroll to its end to load more, and we do it at once.
-    if (isSucc && count === 0 && this.hasMore && this.canLoadMore) {
+    if (count === 0 && this.hasMore && this.canLoadMore) {
       this.loadMore();
     }
     return true;
   }
 
-  /** Shows a loaded page that came again, and asks for the next one. Returns true when all have come. */
-  private takeRenewed({page, flag}: Question, before: Renewal, given: any[], received: number) {
+  private showPage(given: any[], isNext: boolean) {
+    if (isNext && given !== this.rows) {
+      this.replaceRows(withPage(this.rows, given, this.props));
+    } else {
+      // It's the first page, or the list's own array, to which the owner has added the next one itself.
+      this.rows = given;
+      this.look = {};
+    }
+  }
+
+  /** Shows a loaded page that came again. Returns how far the list has come with these pages. */
+  private showRenewed(page: number, before: Renewal, given: any[], received: number) {
     const at = page - this.pageStart;
     const {rows, renewal} = withRenewed(this.rows, before, at, given, received < this.pageSize, this.props);
     if (at === renewal.end) {
@@ -466,17 +478,12 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
     this.rows = rows;
     this.look = {};
-    if (this.renew(renewal, flag)) {
-      return false;
-    }
-    this.renewal = renewal;
-    // `conclude` takes the last loaded page from `current`, and the pages may have come in any order.
-    this.current = {kind: REFRESH, page: this.pageStart + renewal.end};
-    return true;
+    return renewal;
   }
 
-  private conclude(isSucc: boolean, count: number) {
-    const {kind, page} = this.current ?? {kind: this.isIDLE() ? FIRST : REFRESH, page: this.pageStart};
+  /** Ends a request. Without a `question` the rows came unasked, and count as the first page. */
+  private conclude(question: Question | undefined, isSucc: boolean, count = 0) {
+    const {kind, page} = question ?? {kind: this.isIDLE() ? FIRST : REFRESH, page: this.pageStart};
     this.current = undefined;
     if (isSucc) {
       this.updatePageNum(page);

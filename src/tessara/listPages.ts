@@ -44,10 +44,10 @@ export const withPage = (elements: any[], page: any[], kind: Kind): any[] => {
 
 /**
  * How far a list has come with asking again for its loaded pages, which are 0 to `end`. Those from `first` to `next - 1` have
- * come. `above` and `below` are the numbers of old rows that still stand before and after them. Once the last page has come,
- * `received` is how many rows the server sent with it.
+ * come. `above` and `below` are the numbers of old rows that still stand before and after them. `received` is how many rows
+ * the server sent with the last page, 0 until that has come.
  */
-export type Renewal = {first: number; next: number; end: number; above: number; below: number; received?: number};
+export type Renewal = {first: number; next: number; end: number; above: number; below: number; received: number};
 
 /**
  * Begins with the page on which `row` stands. `count` is how many rows the list shows. This may be fewer than it received, so
@@ -57,7 +57,7 @@ export const renewalFrom = (row: number, end: number, count: number, pageSize: n
   const each = count > end * pageSize ? pageSize : count / (end + 1);
   const page = Math.min(end, Math.floor(row / each) || 0);
   const above = Math.round(page * each);
-  return {first: page, next: page, end, above, below: count - above};
+  return {first: page, next: page, end, above, below: count - above, received: 0};
 };
 
 /**
@@ -86,14 +86,20 @@ const sliceRows = (elements: any[], start: number, end: number, kind: Kind) => {
 };
 
 /**
- * Where in the old list a page stood, from its first row to behind its last. `places` are the old places of its rows. A row
- * that came from far away is ignored.
+ * Where rows with these ids stand between the places `from` and `to` of the list: from the first one to behind the last. A row
+ * far away from the others is ignored. Undefined if there are none.
  */
-const spanOf = (places: number[]) => {
-  const middle = [...places].sort((one, other) => one - other)[places.length >> 1] ?? 0;
-  const near = places.filter((place) => Math.abs(place - middle) <= places.length);
-  const end = (near.at(-1) ?? -1) + 1;
-  return [Math.min(near[0] ?? 0, end), end] as const;
+const findRows = (elements: any[], ids: (string | number)[], from: number, to: number, kind: Kind) => {
+  const rows = rowsOf(elements, kind).slice(from, to);
+  const places = new Map(rows.map((row, i) => [String(kind.keyExtractor?.(row, -1)), from + i]));
+  const found = ids.flatMap((id) => places.get(String(id)) ?? []);
+  if (found.length === 0) {
+    return undefined;
+  }
+  const middle = [...found].sort((one, other) => one - other)[found.length >> 1] ?? 0;
+  const near = found.filter((place) => Math.abs(place - middle) <= found.length);
+  const end = (near.at(-1) ?? middle) + 1;
+  return {start: Math.min(near[0] ?? middle, end), end};
 };
 
 /**
@@ -109,29 +115,35 @@ export const withRenewed = (
   kind: Kind,
 ) => {
   const {first, next} = renewal;
-  const count = countRows(elements, kind);
-  const end = isLast ? at : renewal.end;
-  const [isFirst, isAbove] = [first === next, at < first];
-  const [top, bottom] = [renewal.above, count - renewal.below];
-
   const {keyExtractor} = kind;
   const ids = keyExtractor ? rowsOf(page, kind).map(keyExtractor).filter(isId) : [];
-  // The page's old place is only looked for on its side of the pages that have come.
-  const [from, to] = isFirst ? [0, count] : isAbove ? [0, top] : [bottom, count];
-  const old = keyExtractor ? rowsOf(elements, kind).slice(from, to) : [];
-  const places = new Map(old.map((row, i) => [String(keyExtractor?.(row, -1)), from + i]));
-  const kept = ids.flatMap((id) => places.get(String(id)) ?? []);
-  // If none of its rows was there before, the page is put right beside the pages that have come. Where rows have no keys, it
-  // takes the place of as many old rows.
-  const border = isAbove ? top : isFirst && at === end ? count : bottom;
+  const find = (from: number, to: number) => findRows(elements, ids, from, to, kind);
+  // Rows without keys can't be found. The page takes the place of as many old rows then.
   const room = keyExtractor ? 0 : countRows(page, kind);
-  const [start, stop] = kept.length > 0 ? spanOf(kept) : isAbove ? [border - room, border] : [border, border + room];
+  const end = isLast ? at : renewal.end;
+  const count = countRows(elements, kind);
 
-  const others = (begin: number, until: number) => withoutIds(sliceRows(elements, begin, until, kind), ids, kind);
-  const above = at === 0 ? [] : others(0, isFirst || isAbove ? start : top);
-  const below = at === end ? [] : others(isAbove ? bottom : stop, count);
-  const fresh = isAbove && isLast ? [] : others(top, bottom);
-  const parts = isAbove ? [above, page, fresh, below] : [above, fresh, page, below];
+  // The pages that have come stand in the middle of the list. The old rows above them end at `aboveEnd`, and those below begin
+  // at `belowStart`. The new page takes the place of its own old rows on its side. If there are none, it stands right beside
+  // the middle.
+  const [middleStart, middleEnd] = [renewal.above, count - renewal.below];
+  let [aboveEnd, belowStart] = [middleStart, middleEnd];
+  if (at < first) {
+    aboveEnd = find(0, middleStart)?.start ?? middleStart - room;
+  } else if (first < next) {
+    belowStart = find(middleEnd, count)?.end ?? middleEnd + room;
+  } else {
+    const place = find(0, count);
+    const otherwise = at === end ? count : middleEnd;
+    aboveEnd = place?.start ?? otherwise;
+    belowStart = place?.end ?? otherwise + room;
+  }
+
+  const others = (from: number, to: number) => withoutIds(sliceRows(elements, from, to, kind), ids, kind);
+  const above = at === 0 ? [] : others(0, aboveEnd);
+  const below = at === end ? [] : others(belowStart, count);
+  const middle = others(middleStart, middleEnd);
+  const parts = at < first ? [above, page, isLast ? [] : middle, below] : [above, middle, page, below];
   return {
     // If this is the only page, the given array itself is kept, as the owner may hold it.
     rows: end === 0 ? page : parts.reduce((all, part) => withPage(all, part, kind)),
