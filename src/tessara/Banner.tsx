@@ -23,13 +23,12 @@ type Props<Item> = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Shows one element after the other, round and round. */
-export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
-  /**
-   * `page` is the place in sight. It goes on counting after the last element, and below 0 before the first one, so that the
-   * banner can turn without end. `indexOf` gives the element that stands there.
-   */
-  override state = {page: this.props.initialIndex ?? 0};
+/**
+ * Shows one element after the other, round and round. Its pages are counted on after the last element, and below 0 before the
+ * first one, so that it can turn without end. `indexOf` gives the element that stands on a page.
+ */
+export class Banner<Item = any> extends Component<Props<Item>, {pageInSight: number}> {
+  override state = {pageInSight: this.props.initialIndex ?? 0};
 
   private timer?: ReturnType<typeof setInterval>;
   private glide = new Glide(
@@ -37,16 +36,16 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
       isHorizontal: this.props.horizontal,
       accepts: () => this.props.scrollEnabled !== false && this.props.data.length > 1,
       rest: (at, speed) => {
-        const {page} = this;
+        const {target} = this;
         const wanted = Math.round(-(at + speed * 200) / this.props.itemWidOrHei);
-        this.page = Math.max(page - 1, Math.min(page + 1, wanted));
-        return -this.page * this.props.itemWidOrHei;
+        this.target = Math.max(target - 1, Math.min(target + 1, wanted));
+        return -this.target * this.props.itemWidOrHei;
       },
       onStart: () => clearInterval(this.timer),
       onMove: (at) => {
         const page = Math.round(-at / this.props.itemWidOrHei);
-        if (page !== this.state.page) {
-          this.setState({page});
+        if (page !== this.state.pageInSight) {
+          this.setState({pageInSight: page});
           this.props.onPage?.(this.indexOf(page));
         }
       },
@@ -54,8 +53,8 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
     },
     -(this.props.initialIndex ?? 0) * this.props.itemWidOrHei,
   );
-  /** The place where it rests or to which it moves, counted like `state.page`. */
-  private page = this.props.initialIndex ?? 0;
+  /** The page to which it moves, or on which it rests. */
+  private target = this.props.initialIndex ?? 0;
 
   override componentDidMount() {
     this.run();
@@ -63,7 +62,7 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
 
   override componentDidUpdate({standsStill, itemWidOrHei}: Props<Item>) {
     if (itemWidOrHei !== this.props.itemWidOrHei) {
-      this.glide.jumpTo(-this.page * this.props.itemWidOrHei);
+      this.glide.jumpTo(-this.target * this.props.itemWidOrHei);
     }
     if (standsStill !== this.props.standsStill) {
       this.run();
@@ -82,15 +81,15 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
   /** Moves on by so many elements, or back when `steps` is negative. After that the time to the next step begins anew. */
   moveBy(steps: number) {
     if (this.props.data.length > 1) {
-      this.page += steps;
-      this.glide.moveTo(-this.page * this.props.itemWidOrHei);
+      this.target += steps;
+      this.glide.moveTo(-this.target * this.props.itemWidOrHei);
     }
     this.run();
   }
 
   /** Moves to this element, even while it is still moving to another one. */
   moveTo(index: number) {
-    this.moveBy(index - this.indexOf(this.page));
+    this.moveBy(index - this.indexOf(this.target));
   }
 
   private run() {
@@ -102,9 +101,9 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
 
   override render() {
     const {data, itemWidOrHei: size, horizontal, hasCircularPoint = true, style} = this.props;
-    const {page} = this.state;
+    const {pageInSight} = this.state;
     const {position} = this.glide;
-    const pages = data.length > 1 ? [page - 1, page, page + 1] : [page];
+    const pages = data.length > 1 ? [pageInSight - 1, pageInSight, pageInSight + 1] : [pageInSight];
     const start = (pages[0] ?? 0) * size;
     const transform = horizontal
       ? [{translateX: position}, {translateX: start}]
@@ -112,12 +111,12 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
     return (
       <View {...this.glide.handlers} style={[styles.window, horizontal ? {width: size} : {height: size}, style]}>
         <Animated.View style={[horizontal && styles.row, {transform}]}>
-          {pages.map((one) => this.renderPage(one))}
+          {pages.map((page) => this.renderPage(page))}
         </Animated.View>
         {hasCircularPoint && data.length > 1 ? (
           <View style={styles.points}>
             {data.map((_, i) => (
-              <View key={i} style={[styles.point, i === this.indexOf(page) && styles.current]} />
+              <View key={i} style={[styles.point, i === this.indexOf(pageInSight) && styles.current]} />
             ))}
           </View>
         ) : null}
@@ -134,7 +133,7 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
     const {data, renderItem, itemWidOrHei, horizontal} = this.props;
     const index = this.indexOf(page);
     const item = data[index];
-    const isBeside = page !== this.state.page;
+    const isBeside = page !== this.state.pageInSight;
     return item === undefined ? null : (
       <View
         key={page}
