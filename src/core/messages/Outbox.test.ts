@@ -42,6 +42,17 @@ test('the picture that failed is offered again, though another one has arrived b
   expect(shown()).toEqual([]);
 });
 
+test('when all pictures have arrived, none counts as failed, whatever the host says', async () => {
+  const [first, second] = ['a.jpg', 'b.jpg'].map((path) => outbox.sendPicture(path, addressee));
+  await null;
+  arrive();
+  arrive();
+  answers['a.jpg']?.(SEND_MESSAGE_FAIL);
+  expect(await first).toBe('');
+  answers['b.jpg']?.(SEND_MESSAGE_SUCC);
+  expect([await second, shown()]).toEqual(['', []]);
+});
+
 test.each<[string, typeof outbox.sendText, number]>([
   ['您好', (...args) => outbox.sendText(...args), 60_000],
   ['a.jpg', (...args) => outbox.sendPicture(...args), 300_000],

@@ -46,10 +46,10 @@ const isFor = (person: Recipient, {rid, to}: Outgoing) =>
 class Outbox {
   private messages: Outgoing[] = [];
   /**
-   * Messages that are part of the conversation already, but can't be matched yet with one of `messages`. Several of those look
-   * the same, as all pictures do, and the host hasn't said yet which of them was sent.
+   * Messages that the host still calls unsent, but that seem to be part of the conversation already, each with what has arrived
+   * there. That may belong to another one that looks the same, as all pictures do. The host's answers will tell.
    */
-  private arrived: ImMessage[] = [];
+  private arrived = new Map<Outgoing, ImMessage>();
 
   constructor() {
     hearEvent(EVENT_RECEIVE_MESSAGE, this.arrive);
@@ -58,14 +58,9 @@ class Outbox {
 
   messagesTo(person: Recipient) {
     const {userId} = GlobalData.userInfo;
-    const shown = this.messages.filter((message) => message.userId === userId && isFor(person, message));
-    for (const message of this.arrived) {
-      const place = shown.findIndex((one) => one.state === 'sending' && isAlike(one, message));
-      if (place >= 0) {
-        shown.splice(place, 1);
-      }
-    }
-    return shown;
+    return this.messages.filter(
+      (message) => message.userId === userId && isFor(person, message) && !this.arrived.has(message),
+    );
   }
 
   /** Resolves to what went wrong, in words for the user, or to an empty text. */
@@ -85,17 +80,18 @@ class Outbox {
       userId,
       to: addressee.conversation,
       time: String(Date.now()),
-      state: 'failed',
+      state: 'sending',
     };
     this.messages.push(message);
     return this.deliver(message, addressee);
   }
 
-  /** Sends a message that is new or couldn't be sent before. Both have the state "failed"; for others this does nothing. */
-  async deliver(message: Outgoing, addressee: Addressee) {
-    if (message.state !== 'failed') {
-      return '';
-    }
+  /** For a message that couldn't be sent. If it's on its way again already, this does nothing. */
+  async sendAgain(message: Outgoing, addressee: Addressee) {
+    return message.state === 'failed' ? this.deliver(message, addressee) : '';
+  }
+
+  private async deliver(message: Outgoing, addressee: Addressee) {
     this.mark(message, 'sending');
     const {rid, problem} = await addressee.initData();
     // Since the first try, the client may have been linked to another visitor. That person must not get this message.
@@ -124,8 +120,7 @@ class Outbox {
   private arrive = (news: unknown) => {
     const message = imMessage(news);
     if (message && this.messages.some((one) => isAlike(one, message))) {
-      this.arrived.push(message);
-      this.sortOut();
+      this.sortOut(message);
     }
   };
 
@@ -141,17 +136,21 @@ class Outbox {
     this.sortOut();
   }
 
-  /** Removes the messages that are part of the conversation by now: for each arrived one, the one here that it belongs to. */
-  private sortOut() {
-    this.arrived = this.arrived.filter((message) => {
-      const alike = this.messages.filter((one) => isAlike(one, message));
-      const isOpen = alike.some(({state}) => state === 'sending');
-      // This is the message that counts as sent. If there is none, it may be one that is still being sent: that isn't known yet.
-      // If all of them have failed, it is one of these, as the host may report a failure although the message has arrived.
-      const found = alike.find(({state}) => state === 'sent') ?? (isOpen ? undefined : alike[0]);
-      this.messages = this.messages.filter((one) => one !== found);
-      return !found && isOpen;
-    });
+  /** Finds the message that each arrived one belongs to, and removes it unless it's still being sent. */
+  private sortOut(...news: ImMessage[]) {
+    const arrived = [...this.arrived.values(), ...news];
+    this.arrived.clear();
+    for (const message of arrived) {
+      const alike = this.messages.filter((one) => isAlike(one, message) && !this.arrived.has(one));
+      const inState = (state: Outgoing['state']) => alike.find((one) => one.state === state);
+      // It may even be one that has failed: the host may report a failure although the message has arrived.
+      const found = inState('sent') ?? inState('sending') ?? inState('failed');
+      if (found?.state === 'sending') {
+        this.arrived.set(found, message);
+      } else {
+        this.messages = this.messages.filter((one) => one !== found);
+      }
+    }
     DeviceEventEmitter.emit(EVENT_OUTBOX_CHANGE);
   }
 
@@ -160,7 +159,7 @@ class Outbox {
     this.messages = this.messages
       .filter(({state}) => state !== 'sent')
       .map((message): Outgoing => ({...message, state: 'failed'}));
-    this.arrived = [];
+    this.arrived.clear();
   }
 }
 

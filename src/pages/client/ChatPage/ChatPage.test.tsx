@@ -28,7 +28,7 @@ const message = (minute: number, msg: string, sid: string, rid = ME): ImMessage 
 });
 
 beforeEach(() => {
-  Object.assign(outbox, {messages: [], arrived: []});
+  Object.assign(outbox, {messages: [], arrived: new Map()});
   sent.length = 0;
   history = [];
   Object.assign(MqttData, {loginName: ME, connectStatus: CONNECT_SUCC});

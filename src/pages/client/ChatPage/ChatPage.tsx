@@ -301,7 +301,7 @@ export class ChatPage extends BasePage<State, Params> {
 
   private sendAgain = async (message: Outgoing) => {
     if (this.isLinked()) {
-      Toast.show(await outbox.deliver(message, this.peer));
+      Toast.show(await outbox.sendAgain(message, this.peer));
     }
   };
 
