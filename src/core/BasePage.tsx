@@ -325,21 +325,14 @@ export class BasePage<
     } else {
       openLoginPage(this.props, (loginPage) => {
         loginCallback?.();
-        const replaceLogin: Open = (name, its) => {
-          if (loginPage.getState().routeNames.includes(name)) {
-            openers(loginPage).replace(name, its);
-          } else {
-            // A tab can't replace the login page, nor can a screen that only a newer version of the app has.
-            loginPage.goBack();
-            open(name, its);
-          }
-        };
-        if (!orgAuth && pageNameRiskMap[pageName]) {
-          // The login page closes first: a user who doesn't agree to the risk statement would otherwise return to it.
+        // The new screen takes the login page's place. A tab can't, nor can a screen that only a newer version of the app has. And
+        // a user who doesn't agree to a risk statement must not return to the login page.
+        const asksFirst = !orgAuth && pageNameRiskMap[pageName];
+        if (loginPage.getState().routeNames.includes(pageName) && !asksFirst) {
+          this.passGates(pageName, params, orgAuth, openers(loginPage).replace, () => loginPage.goBack());
+        } else {
           loginPage.goBack();
           this.passGates(pageName, params, orgAuth, open);
-        } else {
-          this.passGates(pageName, params, orgAuth, replaceLogin, () => loginPage.goBack());
         }
       });
     }
