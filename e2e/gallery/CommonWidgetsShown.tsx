@@ -24,7 +24,7 @@ import {Toast} from '../../src/tessara/Toast';
 const sheet = createRef<ActionSheetDialog>();
 const all = createRef<AssetsTemplateSelectAllBar>();
 const bottom = createRef<BottomButtonBar>();
-const list = createRef<CommonListView>();
+const list = createRef<CommonListView<string>>();
 const tabs = createRef<TypeTabBar>();
 
 const titles = ['全部', '混合型', '股票型', '债券型', '指数型', '货币型', 'QDII'];

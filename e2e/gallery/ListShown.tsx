@@ -147,7 +147,7 @@ const idOf = ({id}: Row) => String(id);
 
 const Swiped = () => {
   const [rows] = useState(() => page(0, 12));
-  const [list] = useState(() => createRef<CommonListView>());
+  const [list] = useState(() => createRef<CommonListView<Row>>());
   const [opened, setOpened] = useState(0);
   return (
     <>
@@ -179,10 +179,12 @@ const Swiped = () => {
   );
 };
 
+type Message = {id: number; text: string};
+
 /** Older messages come in front, new ones at the end. */
 const Chat = () => {
-  const [list] = useState(() => createRef<CommonListView>());
-  const message = (id: number) => ({
+  const [list] = useState(() => createRef<CommonListView<Message>>());
+  const message = (id: number): Message => ({
     id,
     text: `${id} `.concat('这只基金近一年的回撤控制得不错。'.repeat(1 + (Math.abs(id) % 4))),
   });
@@ -204,7 +206,7 @@ const Chat = () => {
             }
           })
         }
-        renderItem={({item}: {item: {id: number; text: string}}) => (
+        renderItem={({item}) => (
           <Text style={[styles.bubble, item.id % 3 === 0 && styles.mine]}>{item.text}</Text>
         )}
       />

@@ -36,11 +36,17 @@ export type Navigate = <Name extends ScreenName, Given>(pageName: Name, params?:
 
 /**
  * Allows only parameters that the screen declares. Without this, the compiler finds a misspelt parameter only in an object that
- * is written out in the call, not in a variable or a spread. Its error reads "not assignable to type 'undefined'".
+ * is written out in the call, not in a variable or a spread.
  */
 export type Only<Declared, Given> = Declared & {
-  [Key in keyof Given]?: Key extends keyof Declared ? unknown : never;
+  [Key in keyof Given]?: Key extends keyof Declared ? unknown : NoSuchParameter;
 };
+
+/** Its name stands in the compiler's error. Nothing is one. */
+interface NoSuchParameter {
+  [nothing]: never;
+}
+declare const nothing: unique symbol;
 
 /** The ways to open a screen from the one that has this `navigation`. */
 export const openers = (navigation?: Navigation) => {

@@ -11,7 +11,7 @@ import {Toast} from './Toast';
 
 const SIZE = 100;
 
-const list = createRef<CommonListView>();
+const list = createRef<CommonListView<string>>();
 const asked = jest.fn<void, [page: number, rows: unknown[], done: ListDone<string>, flag?: boolean]>();
 
 beforeEach(() => {

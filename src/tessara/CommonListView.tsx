@@ -34,7 +34,7 @@ export type ListDone<Row> = (isSucc: boolean, rows?: Row[] | Section<Row>[] | st
  */
 export type ListRequest<Row> = (page: number, rows: any[], done: ListDone<Row>, flag?: boolean) => void;
 
-export type CommonListViewProps<Row = any> = RowListSettings<Row> &
+export type CommonListViewProps<Row> = RowListSettings<Row> &
   Partial<SwipeSettings> & {
     request?: ListRequest<Row>;
     /** Asks for the first page as soon as the list is shown. */
@@ -102,7 +102,7 @@ const LAST_STATES = [FIRST, REFRESH, LOAD].flatMap(({full, last, empty}) => (las
 type Question = {kind: Kind; page: number; flag?: boolean; isPulled?: boolean};
 
 /** A list that loads its rows page by page. */
-export class CommonListView<Row = any> extends Component<CommonListViewProps<Row>> {
+export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
   static override contextType = NavigationContext;
 
   private rows: any[] = this.props.data ?? [];

@@ -37,7 +37,7 @@ export abstract class FundSelectPage<Params extends object = object> extends Sea
       }
     });
 
-  override listSettings(): Partial<CommonListViewProps> {
+  override listSettings(): Partial<CommonListViewProps<FoundFund>> {
     return {pageSize: PAGE_SIZE, emptyView: renderSearchEmptyComponent(this.searchedWord, '基金')};
   }
 

@@ -89,7 +89,7 @@ export const visitorAfter = <One extends VisitorLike>(visitor: One, change: Pers
  * its `request` then gets false as the flag, which tells that the user hasn't pulled the list.
  */
 export const watchVisitors = <Element = VisitorLike>(
-  listOf: () => CommonListView | null,
+  listOf: () => CommonListView<any> | null,
   after: (element: Element, change: PersonChange) => Element = visitorAfter as never,
 ) =>
   watchPeople((change) => {

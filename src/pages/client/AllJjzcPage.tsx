@@ -31,7 +31,8 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
   protected client_id = String(this.getParam('client_id', ''));
 
   private pager = createRef<ViewPager>();
-  private lists = [createRef<CommonListView>(), createRef<CommonListView>()];
+  /** Of funds here, and of plans on `AllDtjhPage`. */
+  private lists = [createRef<CommonListView<any>>(), createRef<CommonListView<any>>()];
 
   override componentDidMount() {
     super.componentDidMount();
@@ -90,7 +91,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
         />
         <ViewPager ref={this.pager} initialPage={pageIndex} scrollEnabled={false} drawsAll>
           {this.titles.map((title, i) => (
-            <CommonListView
+            <CommonListView<any>
               key={title}
               ref={this.lists[i]}
               initRefresh

@@ -3,7 +3,7 @@ import {type Id, isSameId} from '../../core/ids';
 import type {CommonListView} from '../../tessara/CommonListView';
 
 /** Shows in the list that the manager has read all clues of this visitor. */
-export const markSeen = (list: CommonListView | null, visitorId?: Id) =>
+export const markSeen = (list: CommonListView<VisitorLastClue> | null, visitorId?: Id) =>
   list?.updateData(
     list.getData().map((clue: VisitorLastClue) => (isSameId(clue.id, visitorId) ? {...clue, unread: 0} : clue)),
   );

@@ -107,7 +107,7 @@ export class FiltrateItemSearchPage extends SearchBasePage<FilterOption, Params>
     );
   }
 
-  override listSettings(): Partial<CommonListViewProps> {
+  override listSettings(): Partial<CommonListViewProps<FilterOption>> {
     return {
       initRefresh: true,
       enableLoadMore: false,

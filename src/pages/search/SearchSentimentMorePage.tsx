@@ -89,7 +89,7 @@ export class SearchSentimentMorePage<
     );
   }
 
-  override listSettings(): Partial<CommonListViewProps> {
+  override listSettings(): Partial<CommonListViewProps<SearchHit>> {
     return {
       ListHeaderComponent: this.renderHeaderComponent(),
       pageStart: 1,

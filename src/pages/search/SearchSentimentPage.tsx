@@ -70,7 +70,7 @@ export class SearchSentimentPage<Params extends object = object, Props extends o
     });
   }
 
-  override listSettings(): Partial<CommonListViewProps> {
+  override listSettings(): Partial<CommonListViewProps<SearchHit>> {
     return {
       useSectionList: true,
       renderItem: ({item, index, section}) => this.renderHit(item, index, section),

@@ -33,7 +33,7 @@ export class TopicSearchPage extends SearchBasePage<ZixunTopic> {
   override request: ListRequest<ZixunTopic> = (page, _rows, done) =>
     querySubjectList(page, PAGE_SIZE, this.searchedWord, (isSucc, topics) => done(isSucc, isSucc ? topics.data : []));
 
-  override listSettings(): Partial<CommonListViewProps> {
+  override listSettings(): Partial<CommonListViewProps<ZixunTopic>> {
     return {
       pageStart: 1,
       pageSize: PAGE_SIZE,

@@ -91,7 +91,7 @@ test('after somebody was edited, all products that were loaded are still there, 
     return Response.json({...others, data: codes.map((product_code) => ({...data[0], product_code}))});
   };
   await open();
-  const list: CommonListView = screen.UNSAFE_getAllByType(CommonListView)[0]?.instance;
+  const list: CommonListView<{title: string}> = screen.UNSAFE_getAllByType(CommonListView)[0]?.instance;
   const shown = () => list.getData().map(({title}) => title);
   while (list.hasMore) {
     act(() => list.refresh(false, true));

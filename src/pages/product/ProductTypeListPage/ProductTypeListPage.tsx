@@ -36,7 +36,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
   private config = getFirstPageConfig(this.props.productTypeId);
   private isBank = this.props.productTypeId === PRODUCT_TYPE_ID_BANK_FINANCIAL;
   private sort = this.config.defaultSort;
-  private list = createRef<CommonListView>();
+  private list = createRef<CommonListView<FinancialProduct>>();
 
   override pageTitle = this.config.title;
   override state: State = {

@@ -91,7 +91,7 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
       return null;
     }
     return (
-      <CommonListView
+      <CommonListView<{name: string}>
         ref={(list) => {
           this.lv = list;
         }}

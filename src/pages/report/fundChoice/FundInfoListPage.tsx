@@ -48,7 +48,7 @@ export class FundInfoListPage extends BasePage<State, ListParams, Props> {
   override state: State = {ticked: [], folded: [], isTyping: false};
 
   private list = this.props.list ?? new EditedList(this, inputTypeOf(this.getParam('type')));
-  private view = createRef<CommonListView>();
+  private view = createRef<CommonListView<SelfSelectionProduct>>();
 
   override componentDidMount() {
     super.componentDidMount();

@@ -136,7 +136,7 @@ export class FiltrateFundView extends SearchBasePage<FundCode | Fund, PlanParams
     );
   };
 
-  override listSettings(): Partial<CommonListViewProps> {
+  override listSettings(): Partial<CommonListViewProps<FundCode | Fund>> {
     return {initRefresh: true, pageSize: PAGE_SIZE, emptyMsg: '找不到相关产品', emptyView: undefined};
   }
 

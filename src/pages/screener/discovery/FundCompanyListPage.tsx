@@ -47,7 +47,7 @@ export class FundCompanyListPage extends SearchBasePage<{name: string}, Params> 
     return <RightViewTextButton buttonText="确定" onButtonPress={this.confirm} />;
   }
 
-  override listSettings(): Partial<CommonListViewProps> {
+  override listSettings(): Partial<CommonListViewProps<{name: string}>> {
     return {
       initRefresh: true,
       pageSize: PAGE_SIZE,

@@ -41,7 +41,7 @@ export class NewDevelopmentFundSearchPage extends SearchBasePage<NewIssueFund, P
     );
   };
 
-  override listSettings(): Partial<CommonListViewProps> {
+  override listSettings(): Partial<CommonListViewProps<NewIssueFund>> {
     return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: nothingFound(this.searchedWord, '基金')};
   }
 

@@ -30,7 +30,7 @@ export class ThemeFundSearchPage extends SearchBasePage<ThemeRecord, Params> {
     });
   };
 
-  override listSettings(): Partial<CommonListViewProps> {
+  override listSettings(): Partial<CommonListViewProps<ThemeRecord>> {
     return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: nothingFound(this.searchedWord, '主题基金')};
   }
 
