@@ -202,8 +202,17 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
       this.showTwoBtnDialog('提示', '内容未提交，确定退出？', '继续编辑', '直接退出', null, leave);
       return;
     }
+    const save = (isSubmitted: boolean) => {
+      if (!isSubmitted) {
+        this.sumbitOrSaveReport(false, leave);
+      } else if (this.hasEdit) {
+        this.askToLeave(leave);
+      } else {
+        leave();
+      }
+    };
     this.showTwoBtnDialog('提示', '是否保存录入?下次进入继续录入', '直接离开', '保存后离开', leave, () =>
-      this.whenKnown((isSubmitted) => (isSubmitted ? this.askToLeave(leave) : this.sumbitOrSaveReport(false, leave))),
+      this.whenKnown(save),
     );
   }
 
