@@ -47,13 +47,13 @@ const NOT_LINKED = '链接中断或正在链接中,无法发送消息';
 const PAGE_SIZE = 20;
 /** The list counts as scrolled to its end when less than this is left below. It's about one message. */
 const NEAR_END = 40;
-/** What scrolling to the end waits for: a new message has been drawn. */
+/** By then a new message has been drawn, and the list can scroll down to it. */
 const DRAWN_MS = 50;
-/** The panel for pictures has opened or closed, which changes the height of the list. */
+/** By then the panel for pictures has opened or closed. */
 const PANEL_MS = 200;
 /**
- * The list has measured its new rows. Before that it guesses their heights, and its end is elsewhere. A message with a time above
- * it is higher than most.
+ * By then the list has measured its new rows. Before that it only guesses where they end, and a message with a time above it is
+ * higher than most.
  */
 const MEASURED_MS = 500;
 /** The top of the list, measured from the top of the window. */
