@@ -190,9 +190,11 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   private loadFees = this.need(
     () => this.feeQuery && requestDefaultFee(this.feeQuery),
     ({sg, sh}) => {
+      // On a new day the fees come again by themselves. A save that is running then already has them.
+      const isSaveWaiting = this.isSaving && this.fees === 'coming';
       this.fees = 'there';
       this.setState({applyRate: finishFee(sg), redeemRate: finishFee(sh)}, () => {
-        if (this.isSaving) {
+        if (isSaveWaiting) {
           this.checkDates();
         }
       });
