@@ -45,7 +45,7 @@ type Props = {
   /** If given, the list scrolls by itself and continues another one. Otherwise the page around it scrolls. */
   begun?: BegunTracks;
   canLoadMore?: (page: number, showHistory: boolean) => boolean;
-  onGetData?: (rows: TrackSection[], page: number, filter: TrackFilter) => void;
+  onGetData?: (loaded: {rows: TrackSection[]; page: number; showHistory: boolean; filter: TrackFilter}) => void;
   refreshFinish?: () => void;
 };
 
@@ -125,10 +125,12 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
           // The mark belongs to the rows of the old list.
           this.setState({mark: undefined});
         }
-        if (canLoadMore?.(page, records.show_history === 'Y') === false) {
+        const showHistory = records.show_history === 'Y';
+        if (canLoadMore?.(page, showHistory) === false) {
           this.list.current?.updateState(REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA);
         }
-        onGetData?.([...(this.list.current?.getData() ?? [])], page, {period, start, end, type, code});
+        const rows = [...(this.list.current?.getData() ?? [])];
+        onGetData?.({rows, page, showHistory, filter: {period, start, end, type, code}});
       }
     });
   };

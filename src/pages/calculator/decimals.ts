@@ -16,15 +16,17 @@ export const toDecimal = (value: string | number | null | undefined, most: numbe
 };
 
 /**
- * Fills the number up to two decimals, as far as `most` characters have room for them. Unlike `toDecimal`, it never cuts digits
- * before the point.
+ * The number with two decimals. Zeros are added for that only up to `room` characters in all. A number that is longer without
+ * them keeps its digits, too.
  */
-export const toPlusTwoDecimal = (value: string | number | null | undefined, most: number) => {
+export const toPlusTwoDecimal = (value: string | number | null | undefined, room: number) => {
   const text = shortest(value);
-  if (text.length >= most) {
-    return text[most - 1] === '.' ? text.slice(0, most - 1) : text;
+  const [whole = ''] = text.split('.');
+  if (whole.length === room - 1) {
+    // There is room for the point, but for no decimals.
+    return whole;
   }
-  return text && (text.length === most - 1 && !text.includes('.') ? text : padded(text).slice(0, most));
+  return text && text + padded(text).slice(text.length, room);
 };
 
 /**

@@ -11,6 +11,7 @@ import {openDTSelectFundPage} from './open';
 /** All of a client's plans to buy funds periodically: those that run, and those that have ended. */
 export class AllDtjhPage extends AllJjzcPage {
   protected override titles = ['进行中计划', '已终止计划'];
+  /** Whether as many plans are running as can run, so that no other one can be added. */
   private overSix = false;
 
   override request(isLeft: boolean, page: number, _rows: DtPlanOverview[], done: ListDone<DtPlanOverview>) {

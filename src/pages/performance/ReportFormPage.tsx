@@ -42,6 +42,10 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
 > {
   override pageTitle = '业绩报送';
   override state: ReportFormState = {};
+  /**
+   * The report's task. `report_submit` is undefined while we don't know whether the report was handed in: when a push message has
+   * opened the form, and when the user has handed the report in without getting an answer.
+   */
   protected data = partOf(reportTask)(this.getParam('data')) ?? {};
   /** Whether the user has entered something, or has opened a screen to do so. */
   protected hasEdit = false;
@@ -66,7 +70,6 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
       () => queryYejihuibaoReport(...key),
       (huibaoData) => this.setState({huibaoData}),
     );
-    // A push message can't tell whether the report has been handed in since it was sent.
     if (this.data.report_submit === undefined) {
       this.loadState();
     }
@@ -84,36 +87,36 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
 
   private loadState = this.need(
     () => queryYejihuibaoState(...this.key),
-    (state) => {
-      this.takeState(state === 'submitted');
-      if (this.data.report_submit && this.sent === this.state.huibaoData) {
-        this.hasEdit = false;
-      }
-    },
+    (state) => this.takeState(state === 'submitted'),
   );
 
   /**
    * Remembers whether the report was handed in, and tells the opener. Otherwise the opener could open it again as one that
    * wasn't, and it could be saved as a draft.
    */
-  private takeState(report_submit?: boolean) {
+  private takeState(report_submit: boolean | undefined) {
     this.data = {...this.data, report_submit};
+    if (report_submit && this.sent === this.state.huibaoData) {
+      this.hasEdit = false;
+    }
     (this as BasePage<ReportFormState, FormParams>).callback({report_submit}, 'callBackData');
     this.forceUpdate();
   }
 
   /** Calls `goOn` when it is known whether the report was handed in. Nothing may be saved before that. */
-  private whenKnown(goOn: () => void) {
-    if (this.data.report_submit !== undefined) {
-      goOn();
+  private whenKnown(goOn: (isSubmitted: boolean) => void) {
+    const {report_submit} = this.data;
+    if (report_submit !== undefined) {
+      goOn(report_submit);
       return;
     }
     askCovered(
       this,
       () => queryYejihuibaoState(...this.key),
       (state) => {
-        this.takeState(state === 'submitted');
-        goOn();
+        const isSubmitted = state === 'submitted';
+        this.takeState(isSubmitted);
+        goOn(isSubmitted);
       },
     );
   }
@@ -146,7 +149,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
 
   protected pressSubmit() {
     if (this.completeReport()) {
-      this.whenKnown(() => (this.data.report_submit ? this.sumbitOrSaveReport() : this.askToSubmit()));
+      this.whenKnown((isSubmitted) => (isSubmitted ? this.sumbitOrSaveReport() : this.askToSubmit()));
     }
   }
 
@@ -199,7 +202,15 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
       this.showTwoBtnDialog('提示', '内容未提交，确定退出？', '继续编辑', '直接退出', null, leave);
       return;
     }
-    const save = () => (this.data.report_submit ? this.askToLeave(leave) : this.sumbitOrSaveReport(false, leave));
+    const save = (isSubmitted: boolean) => {
+      if (!isSubmitted) {
+        this.sumbitOrSaveReport(false, leave);
+      } else if (this.hasEdit) {
+        this.askToLeave(leave);
+      } else {
+        leave();
+      }
+    };
     this.showTwoBtnDialog('提示', '是否保存录入?下次进入继续录入', '直接离开', '保存后离开', leave, () =>
       this.whenKnown(save),
     );

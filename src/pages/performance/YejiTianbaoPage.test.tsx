@@ -129,6 +129,23 @@ test('a report that was handed in without an answer can’t be saved as a draft'
   expect(second.goBack).toHaveBeenCalled();
 });
 
+test('if a report turns out to have been handed in unchanged, the screen closes without saying that it was not', async () => {
+  const {goBack} = await open(YejiTianbaoPage, {});
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    await fetch(request);
+    return Response.error();
+  };
+  type('1', '2', '3');
+  await press('提交');
+  await press('确定提交');
+  play.fetch = fetch;
+  await pressBack();
+  await press('保存后离开');
+  expect(screen.queryByText('直接退出')).toBeNull();
+  expect(goBack).toHaveBeenCalled();
+});
+
 test("a member's values go back to the team's report as numbers, or not at all", async () => {
   const huibaoData = [{index_id: 1, name: '新增客户', unit_name: '户', required: true, value: 4}];
   const given = structuredClone(huibaoData);

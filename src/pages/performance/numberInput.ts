@@ -4,13 +4,15 @@ import type {Figure} from '../../core/texts/money';
  * What is left of a text while the user types a number: digits, minus signs, and one point with at most two digits behind it.
  * Null if nothing is left.
  */
-export const handleNumValue = (text: string) =>
-  text
-    .replace(/^0\d+/, '0')
-    .replace(/[^\d.-]/g, '')
-    .replace(/^\.+/, '')
-    .replace(/\./g, (point, at, whole) => (whole.indexOf('.') === at ? point : ''))
-    .replace(/^(-*\d+\.\d\d).*$/, '$1') || null;
+export const handleNumValue = (text: string) => {
+  const number = text
+    .replace(/^0\d+/, '0') // 07 → 0
+    .replace(/[^\d.-]/g, '') // 一万2 → 2
+    .replace(/^\.+/, '') // .5 → 5
+    .replace(/(?<=\..*)\./g, '') // 1.2.3 → 1.23
+    .replace(/^(-*\d+\.\d\d).*/, '$1'); // 12.345 → 12.34
+  return number || null;
+};
 
 /** How many characters a number may have before its point: eleven digits, and maybe a minus sign. */
 const mostOf = (text: string) => (text.startsWith('-') ? 12 : 11);

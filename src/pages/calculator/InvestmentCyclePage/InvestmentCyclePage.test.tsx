@@ -30,12 +30,12 @@ const open = async (params: object = {}) => {
   };
 };
 
-/** Holds back the answers with the fund's own fees. The returned function lets them through. */
-const holdFees = () => {
+/** Holds back the answers to one operation. The returned function lets them through. */
+const holdBack = (operation: string) => {
   const held: (() => void)[] = [];
   const real = globalThis.fetch;
   globalThis.fetch = async (address, options) => {
-    if (String(address).includes('default_fee')) {
+    if (String(address).includes(operation)) {
       await new Promise<void>((resolve) => held.push(resolve));
     }
     return real(address, options);
@@ -49,7 +49,7 @@ const holdFees = () => {
 };
 
 test('typed fees are kept, even if the fund’s own fees arrive later', async () => {
-  const letFeesGo = holdFees();
+  const letFeesGo = holdBack('default_fee');
   const {added, end} = await open();
   fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '1000');
   fireEvent.press(screen.getByText('更多设置'));
@@ -81,7 +81,7 @@ test('typed fees are kept, even if the fund’s own fees arrive later', async ()
 });
 
 test('saving waits for the fund’s own fees', async () => {
-  const letFeesGo = holdFees();
+  const letFeesGo = holdBack('default_fee');
   const {added, end} = await open({jishuanNum: 3});
   const amount = screen.getByPlaceholderText('请输入定投金额');
   fireEvent.changeText(amount, '1000');
@@ -96,6 +96,19 @@ test('saving waits for the fund’s own fees', async () => {
       data: expect.objectContaining({defaultRate: '1', applyRate: expect.stringMatching(/^0\.[1-9]/)}),
     }),
   );
+  end();
+});
+
+test('fees that come again on a new day, while the setting is being saved, do not save it twice', async () => {
+  const {added, end} = await open({jishuanNum: 3});
+  fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '1000');
+  await pass();
+  const letDatesGo = holdBack('judge_fund_date');
+  fireEvent.press(screen.getByText('保存'));
+  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+  await pass();
+  await letDatesGo();
+  expect(added).toHaveBeenCalledTimes(1);
   end();
 });
 

@@ -96,10 +96,8 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
 
   /** The setting as it was when the form was opened. `hasUnsaved` compares the form with it. */
   private opened = this.edited && this.setting;
-  /** The question about the fund's own fees that was sent last, as text. Empty while the user types other fees. */
-  private feeQuestion = this.edited?.defaultRate === '1' ? JSON.stringify(this.feeQuery) : '';
-  /** Whether the fund's own fees have come. Undefined while we wait for them. */
-  private hasFees: boolean | undefined = this.feeQuestion !== '';
+  /** Whether the form has its fees: those that the user types are always "there", the fund's own have to come first. */
+  private fees: 'there' | 'coming' | 'failed' = 'there';
   private isSaving = false;
 
   private storedState(): Partial<State> {
@@ -157,16 +155,20 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
 
   /** Changes the form, and asks for the fund's own fees again if they depend on the change. */
   protected override change(changes: Partial<State>) {
+    const {feeQuery} = this;
     this.setState(changes as State, () => {
-      const decides: (keyof State)[] = ['amount', 'start', 'end', 'rateType', 'isDefault'];
-      if (decides.some((field) => field in changes)) {
+      if (!deepCompare(feeQuery, this.feeQuery)) {
         this.requestNormalFee();
       }
     });
   }
 
-  private get feeQuery(): DefaultFeeQuery {
-    const {rateType, amount, start, end} = this.state;
+  /** What the fund's own fees depend on. Undefined while the user types other fees. */
+  private get feeQuery(): DefaultFeeQuery | undefined {
+    const {rateType, amount, start, end, isDefault} = this.state;
+    if (!isDefault) {
+      return undefined;
+    }
     return {
       pratetype: rateType === 'front' ? '0' : '1',
       money: finishAmount(amount),
@@ -177,12 +179,8 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   }
 
   private requestNormalFee() {
-    const question = this.state.isDefault ? JSON.stringify(this.feeQuery) : '';
-    if (question !== this.feeQuestion) {
-      this.feeQuestion = question;
-      this.hasFees = undefined;
-      this.loadFees();
-    }
+    this.fees = this.state.isDefault ? 'coming' : 'there';
+    this.loadFees();
   }
 
   /**
@@ -190,17 +188,19 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
    * no longer counts.
    */
   private loadFees = this.need(
-    () => this.state.isDefault && requestDefaultFee(this.feeQuery),
+    () => this.feeQuery && requestDefaultFee(this.feeQuery),
     ({sg, sh}) => {
-      this.hasFees = true;
+      // On a new day the fees come again by themselves. A save that is running then already has them.
+      const isSaveWaiting = this.isSaving && this.fees === 'coming';
+      this.fees = 'there';
       this.setState({applyRate: finishFee(sg), redeemRate: finishFee(sh)}, () => {
-        if (this.isSaving) {
+        if (isSaveWaiting) {
           this.checkDates();
         }
       });
     },
     () => {
-      this.hasFees = false;
+      this.fees = 'failed';
       this.endSaving();
       Toast.show('获取默认费率失败');
     },
@@ -287,13 +287,12 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
     this.isSaving = true;
     Keyboard.dismiss();
     this.showLoading(false);
-    if (!this.state.isDefault || this.hasFees) {
+    if (this.fees === 'there') {
       this.checkDates();
-    } else if (this.hasFees === false) {
-      this.hasFees = undefined;
-      this.loadFees();
+    } else if (this.fees === 'failed') {
+      this.requestNormalFee();
     }
-    // In all other cases we wait for the fees. When they have come, `loadFees` goes on with the save.
+    // Otherwise they are still coming. Then `loadFees` goes on with the save.
   };
 
   private endSaving() {

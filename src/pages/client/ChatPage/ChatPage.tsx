@@ -47,6 +47,15 @@ const NOT_LINKED = '链接中断或正在链接中,无法发送消息';
 const PAGE_SIZE = 20;
 /** The list counts as scrolled to its end when less than this is left below. It's about one message. */
 const NEAR_END = 40;
+/** By then a new message has been drawn, and the list can scroll down to it. */
+const DRAWN_MS = 50;
+/** By then the panel for pictures has opened or closed. */
+const PANEL_MS = 200;
+/**
+ * By then the list has measured its new rows. Before that it only guesses where they end, and a message with a time above it is
+ * higher than most.
+ */
+const MEASURED_MS = 500;
 /** The top of the list, measured from the top of the window. */
 const LIST_TOP = statusBarHeight + 44 + PEER_CARD_HEIGHT;
 
@@ -248,7 +257,7 @@ export class ChatPage extends BasePage<State, Params> {
             // Before the phone is connected, it may have no history yet.
             this.hasHistory = older.length > 0;
             this.scrollToEnd();
-            this.scrollToEnd(500);
+            this.scrollToEnd(MEASURED_MS);
           }
         });
       },
@@ -265,7 +274,7 @@ export class ChatPage extends BasePage<State, Params> {
     const isOurs = message.rid === rid || message.sid === rid;
     if (isOurs && notAmong(this.messages, [message]).length > 0) {
       this.showMessages([...this.messages, message]);
-      this.scrollToEnd(this.timed.has(message) ? 500 : 50);
+      this.scrollToEnd(this.timed.has(message) ? MEASURED_MS : DRAWN_MS);
     }
   };
 
@@ -279,7 +288,7 @@ export class ChatPage extends BasePage<State, Params> {
     this.isAtEnd = contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_END;
   };
 
-  private scrollToEnd(delay = 50) {
+  private scrollToEnd(delay = DRAWN_MS) {
     setTimeout(() => this.list.current?.getSubListRef()?.scrollToEnd({animated: false}), delay);
   }
 
@@ -329,7 +338,7 @@ export class ChatPage extends BasePage<State, Params> {
   private setPanel = (isPanelOpen: boolean) => {
     if (isPanelOpen !== this.state.isPanelOpen) {
       this.setState({isPanelOpen});
-      this.scrollToEnd(200);
+      this.scrollToEnd(PANEL_MS);
     }
   };
 

@@ -1,9 +1,6 @@
 import {createRef} from 'react';
 import {Animated, Dimensions, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {
-  MarketingBrowseTracksContent,
-  type TrackFilter,
-} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
+import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
 import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
@@ -40,7 +37,7 @@ import {MAVisitorBigDataPage} from '../MAVisitorBigDataPage';
 import {ServiceMemoContent} from '../ServiceMemo/ServiceMemoContent';
 import {ClueFigures} from './ClueFigures';
 import {talkReadTo, trackReadTo} from './readingPlace';
-import type {RecordTabProps} from './recordTabs';
+import type {LoadedRows, RecordTabProps} from './recordTabs';
 
 const KYC = 1;
 const TRACKS = 2;
@@ -99,6 +96,9 @@ type State = {
   isStuck: boolean;
 };
 
+/** How far the user has read in a tab: how far down they have scrolled, and what the tab has loaded for them. */
+type Reading = LoadedRows & {deepest: number};
+
 /** What a client or visitor did with what the manager shared. */
 export class ClientMarketingRecord extends BasePage<State, object, Props> {
   override isPage = false;
@@ -140,14 +140,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
   private contentHeight = 0;
   /** The tabs that have loaded since the person was last loaded. The others load when they are selected. */
   private loaded = new Set([0]);
-  /**
-   * For each tab: how far down the user has scrolled, whether the screen with all rows has more of them, and whether the tab has
-   * loaded all pages that it may.
-   */
-  private deepest: Partial<Record<number, number>> = {};
-  private showHistory: Partial<Record<number, boolean>> = {};
-  private isFull: Partial<Record<number, boolean>> = {};
-  private rows: Partial<Record<number, {rows: any[]; page: number; filter?: TrackFilter}>> = {};
+  private readings: Partial<Record<number, Reading>> = {};
   private isPillShown = false;
 
   override getPageName() {
@@ -182,11 +175,13 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
 
   /** Removes what was loaded for one visitor when the person turns out to be another. */
   private forget() {
-    this.deepest = {};
-    this.showHistory = {};
-    this.isFull = {};
-    this.rows = {};
+    this.readings = {};
     this.setState({stat: undefined});
+  }
+
+  private readingOf(index: number) {
+    this.readings[index] ??= {deepest: 0, rows: [], page: 1, showHistory: false};
+    return this.readings[index];
   }
 
   private get isClient() {
@@ -230,7 +225,6 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
 
   private pull = () => {
     this.setState({isRefreshing: true});
-    this.isFull = {};
     this.refresh();
     setTimeout(this.refreshFinish, 10_000);
   };
@@ -255,7 +249,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
           this.contents[index]?.refresh();
         }
       });
-      this.deepest[index] = kept;
+      this.readingOf(index).deepest = kept;
       this.scroll.current?.scrollTo({y: kept, animated: false});
       this.updatePill();
     });
@@ -263,14 +257,15 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
 
   private follow = (y: number) => {
     const {index, isStuck} = this.state;
+    const reading = this.readingOf(index);
     this.scrollY = y;
     this.topOpacity.setValue(Math.min(1, Math.max(0, y) / (44 + statusBarHeight + 80)));
-    this.deepest[index] = Math.max(this.deepest[index] ?? 0, y);
+    reading.deepest = Math.max(reading.deepest, y);
     if (y > this.collapsed !== isStuck) {
       this.setState({isStuck: !isStuck});
     }
     this.updatePill();
-    if (y > this.contentHeight - (Dimensions.get('window').height - 44) - 50 && !this.isFull[index]) {
+    if (y > this.contentHeight - (Dimensions.get('window').height - 44) - 50 && reading.page < LAST_PAGE) {
       this.contents[index]?.loadMore?.();
     }
   };
@@ -278,7 +273,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
   private updatePill() {
     const {index} = this.state;
     const text = PILLS[index];
-    const isShown = text !== undefined && this.showHistory[index] === true && this.scrollY > this.collapsed;
+    const isShown = text !== undefined && this.readingOf(index).showHistory && this.scrollY > this.collapsed;
     if (isShown !== this.isPillShown) {
       this.isPillShown = isShown;
       if (isShown) {
@@ -291,13 +286,12 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
 
   private openAll = () => {
     const {index, visitorId} = this.state;
-    const {rows = [], page = 1, filter} = this.rows[index] ?? {};
-    const depth = this.deepest[index] ?? 0;
+    const {deepest, rows, page, filter} = this.readingOf(index);
     const all = {name: this.name, data: rows, pageNum: page, visitorId};
     if (index === KYC) {
-      this.push('AllHistoryTalkPage', {...all, startIndex: talkReadTo(rows.length, depth)});
+      this.push('AllHistoryTalkPage', {...all, startIndex: talkReadTo(rows.length, deepest)});
     } else if (index === TRACKS) {
-      this.push('MarketingBrowseTracksPage', {...all, ...trackReadTo(rows, depth), filter});
+      this.push('MarketingBrowseTracksPage', {...all, ...trackReadTo(rows, deepest), filter});
     }
   };
 
@@ -357,14 +351,10 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
   private tabProps(index: number): RecordTabProps {
     return {
       visitorId: this.state.visitorId,
-      canLoadMore: (page, showHistory) => {
-        this.showHistory[index] = showHistory;
-        this.isFull[index] = page >= LAST_PAGE;
+      canLoadMore: (page, showHistory) => showHistory || page < LAST_PAGE,
+      onGetData: (loaded) => {
+        Object.assign(this.readingOf(index), loaded);
         this.updatePill();
-        return showHistory || page < LAST_PAGE;
-      },
-      onGetData: (rows, page, filter) => {
-        this.rows[index] = {rows, page, filter};
       },
       refreshFinish: this.refreshFinish,
     };

@@ -44,13 +44,14 @@ export class HistoryTalkList extends BasePage<object, object, Props> {
         done(false);
         return;
       }
-      const {dialogs, show_history} = answer;
+      const {dialogs} = answer;
+      const showHistory = answer.show_history === 'Y';
       const all = page === 1 ? dialogs : [...rows, ...dialogs];
       if (done(true, dialogs)) {
-        if (!canLoadMore(page, show_history === 'Y')) {
+        if (!canLoadMore(page, showHistory)) {
           this.list.current?.updateState(REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA);
         }
-        onGetData(all, page);
+        onGetData({rows: all, page, showHistory});
       }
     });
   };

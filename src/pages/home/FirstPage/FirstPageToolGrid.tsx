@@ -7,8 +7,8 @@ import {
   allTool,
   CAIFUGUANLI,
   defaultTool,
-  GLOGAL_TOOLS,
   MORE,
+  nameTools,
   newTool,
   type ToolEntry,
 } from '../../../core/HomeToolCatalog';
@@ -18,7 +18,7 @@ import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {KEY_LAST_TOOLS, saveValue} from '../../../core/StorageUtils';
 import {checkModuleAuthorityAll} from '../../../core/session';
 import {Text} from '../../../tessara/Text';
-import {grantTools, orderedTools, toolsOf} from './toolOrder';
+import {grantTools, toolsOf} from './toolOrder';
 
 const MOST_TOOLS = 9;
 
@@ -81,23 +81,30 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   private take(answer: Answers) {
     const {order, permissions} = Object.assign(this.answers, answer);
     if (order !== undefined && permissions) {
-      this.show(order, permissions);
+      this.apply(order, permissions);
     }
   }
 
-  private show(order: UtilityMenuItem[] | null, permissions: Record<string, unknown>) {
-    const isOrgUser = Boolean(permissions.INST);
+  /** Changes the tools here and wherever else the app shows them, and stores them for its next start. */
+  private apply(order: UtilityMenuItem[] | null, permissions: Record<string, unknown>) {
+    if (order) {
+      nameTools(Object.fromEntries(order.map(({code, name}) => [code, name])));
+    }
+    grantTools(permissions);
+    GlobalData.isVipZinxunFilter = Boolean(permissions.NEWS);
+
     const {userId} = GlobalData.userInfo;
     const isSameUser = userId === this.userId;
     const ownTools = isSameUser ? this.state.items.filter((tool) => tool !== MORE) : defaultTool;
     this.isStandIn = !this.answers.isRead && (this.isStandIn || !isSameUser);
     this.userId = userId;
-    const items = grantTools(order ? orderedTools(order) : ownTools, permissions).slice(0, MOST_TOOLS);
-    GlobalData.isVipZinxunFilter = Boolean(permissions.NEWS);
+
+    const tools = order ? toolsOf(order) : ownTools;
+    const items = tools.filter((tool) => allTool.includes(tool)).slice(0, MOST_TOOLS);
+    const isOrgUser = Boolean(permissions.INST);
     const data = this.isStandIn ? undefined : [...items];
     DeviceEventEmitter.emit(GONGGE_CHANGE, {data, isOrgUser});
     saveValue(KEY_LAST_TOOLS, JSON.stringify(data ?? []));
-    GLOGAL_TOOLS.splice(0, GLOGAL_TOOLS.length, ...allTool);
     this.setState({items: [...items, MORE], isOrgUser});
   }
 

@@ -1,11 +1,10 @@
-import type {UtilityMenuItem} from '../../../core/api/account';
 import {
   AIMP,
   allTool,
+  GLOGAL_TOOLS,
   JIJINFUWU,
   JJJS,
   KAOSHI,
-  nameTools,
   type ToolEntry,
   XUEXI,
   YINGXIAOZHUSHOU,
@@ -18,12 +17,6 @@ const toolMap = new Map<unknown, ToolEntry>(allTool.map((tool) => [tool.code, to
 export const toolsOf = (items: unknown): ToolEntry[] =>
   Array.isArray(items) ? [...new Set(items.flatMap((item) => toolMap.get(item?.code) ?? []))] : [];
 
-/** The user's tools in the order that the server has stored. Also gives the tools the names that the server has for them. */
-export const orderedTools = (menu: UtilityMenuItem[]) => {
-  nameTools(Object.fromEntries(menu.map(({code, name}) => [code, name])));
-  return toolsOf(menu);
-};
-
 /**
  * Members of an institution need the permission `right` for these tools. `place` is the tool's position in its group. With
  * `isFreeForOthers`, users without an institution may use the tool, too.
@@ -34,6 +27,12 @@ const GRANTED = [
   {tool: JJJS, right: 'JJJS', group: JIJINFUWU, place: 1, isFreeForOthers: false},
 ];
 
+const add = (tools: ToolEntry[], tool: ToolEntry, place: number) => {
+  if (!tools.includes(tool)) {
+    tools.splice(place, 0, tool);
+  }
+};
+
 const remove = (tools: ToolEntry[], tool: ToolEntry) => {
   const index = tools.indexOf(tool);
   if (index >= 0) {
@@ -41,26 +40,17 @@ const remove = (tools: ToolEntry[], tool: ToolEntry) => {
   }
 };
 
-/**
- * Adds the tools in `GRANTED` to the lists in `HomeToolCatalog`, or removes them, as the permissions say. Returns those of
- * `tools` that the user may use.
- */
-export const grantTools = (tools: ToolEntry[], permissions: Record<string, unknown>) => {
+/** Adds the tools in `GRANTED` to the lists in `HomeToolCatalog`, or removes them, as the permissions say. */
+export const grantTools = (permissions: Record<string, unknown>) => {
   const isMember = Boolean(permissions.INST);
-  const refused = GRANTED.filter(({tool, right, group, place, isFreeForOthers}) => {
-    const isGranted = Boolean(permissions[right]) || (isFreeForOthers && !isMember);
-    if (!isGranted) {
+  for (const {tool, right, group, place, isFreeForOthers} of GRANTED) {
+    if (permissions[right] || (isFreeForOthers && !isMember)) {
+      add(allTool, tool, allTool.length);
+      add(group, tool, place);
+    } else {
       remove(allTool, tool);
       remove(group, tool);
-      return true;
     }
-    if (!allTool.includes(tool)) {
-      allTool.push(tool);
-    }
-    if (!group.includes(tool)) {
-      group.splice(place, 0, tool);
-    }
-    return false;
-  }).map(({tool}) => tool);
-  return tools.filter((tool) => !refused.includes(tool));
+  }
+  GLOGAL_TOOLS.splice(0, GLOGAL_TOOLS.length, ...allTool);
 };

@@ -4,6 +4,19 @@ import {contentHeight, IOSBottomBarHeight, statusBarHeight} from '../../../tessa
 
 const STEP_MS = 200;
 const BAR_HEIGHT = 44 + statusBarHeight;
+/** The panel below the picture. The rows for the business card are a part of it. */
+const PANEL_HEIGHT = 171 + IOSBottomBarHeight + 98;
+const CARD_ROWS_HEIGHT = 96;
+/** The title bar, the gaps and the panel without those rows. */
+const AROUND_PICTURE = 251;
+const GAP = 15;
+/** Above and below a picture that fills the screen. An enlarged one has no gaps. */
+const FULL_SCREEN_GAP = 60;
+
+const heightBeside = (others: number, hasCard: boolean) => contentHeight() - others - (hasCard ? CARD_ROWS_HEIGHT : 0);
+
+/** How high a picture is that fills the screen. */
+export const fullScreenHeight = (hasCard: boolean) => heightBeside(2 * FULL_SCREEN_GAP, hasCard);
 
 type Props = {
   picture: string;
@@ -95,19 +108,20 @@ export class AnimatedPreview extends Component<Props> {
       this.fullScreenAnimation.interpolate({inputRange: [0, 1], outputRange: [from, to] as number[] | string[]});
     const zoomed = (from: number, to: number) =>
       this.scaleAnimation.interpolate({inputRange: [0, 1], outputRange: [from, to]});
-    const cardRows = hasCard ? 96 : 0;
     const height = Animated.multiply(
-      full(contentHeight() - 251 - cardRows, contentHeight() - 120 - cardRows),
+      full(heightBeside(AROUND_PICTURE, hasCard), fullScreenHeight(hasCard)),
       zoomed(1, scale),
     );
-    const spacer = (whole: number) => ({height: Animated.add(full(15, whole), zoomed(0, scale > 1 ? -60 : 0))});
+    const spacer = (bar: number) => ({
+      height: Animated.add(full(GAP, bar + FULL_SCREEN_GAP), zoomed(0, scale > 1 ? -FULL_SCREEN_GAP : 0)),
+    });
     return (
       <Animated.View
         style={[
           styles.page,
           {
             backgroundColor: full('rgba(200, 200, 200, 0.99)', 'rgba(0, 0, 0, 0.99)'),
-            marginBottom: full(0, -(171 + IOSBottomBarHeight + 98)),
+            marginBottom: full(0, -PANEL_HEIGHT),
           },
         ]}
       >
@@ -115,14 +129,14 @@ export class AnimatedPreview extends Component<Props> {
           {header}
         </Animated.View>
         <ScrollView style={styles.scroll} showsVerticalScrollIndicator={false} overScrollMode="never">
-          <Animated.View style={spacer(statusBarHeight + 60)} />
+          <Animated.View style={spacer(statusBarHeight)} />
           <Pressable onPress={this.onPicPress} accessibilityRole="image" aria-label="预览图片">
             <Animated.Image
               source={{uri: addressOf(picture)}}
               style={[styles.picture, {marginHorizontal: full(50, 0), height}]}
             />
           </Pressable>
-          <Animated.View style={spacer(IOSBottomBarHeight + 60)} />
+          <Animated.View style={spacer(IOSBottomBarHeight)} />
         </ScrollView>
         <View>{children}</View>
       </Animated.View>

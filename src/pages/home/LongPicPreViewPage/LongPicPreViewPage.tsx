@@ -15,9 +15,9 @@ import {sharePic} from '../../../core/native/NativeShareManager';
 import {Header} from '../../../tessara/Header';
 import {LoadingBox} from '../../../tessara/LoadingModal';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
-import {contentHeight, statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
-import {AnimatedPreview} from './AnimatedPreview';
+import {AnimatedPreview, fullScreenHeight} from './AnimatedPreview';
 import {BusinessCardView, CARD_HEIGHT} from './BusinessCardView';
 import {SubScaleImageView} from './SubScaleImageView';
 
@@ -133,8 +133,7 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
   /** How much larger the picture is than its room on the whole screen. */
   private get scale() {
     const height = this.picHeight / PixelRatio.get() + (this.hasCard && this.qrUri ? CARD_HEIGHT : 0);
-    const available = contentHeight() - 120 - (this.showUserInfoCard ? 96 : 0);
-    const scale = Math.max(1, height / available);
+    const scale = Math.max(1, height / fullScreenHeight(this.showUserInfoCard));
     Logger.log('LongPicPreViewPage', 'scale', scale);
     return scale;
   }

@@ -35,7 +35,8 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
 
   private appearance = new Animated.Value(0);
   private pane: ScrollView | null = null;
-  private heights: Record<string, number> = {};
+  /** Where the section of each type begins in the pane. */
+  private tops: Record<string, number> = {};
   private groups = this.props.data.filter(({tag}) => tag?.length);
 
   show() {
@@ -59,10 +60,10 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
     }).start(({finished}) => finished && done?.());
   }
 
-  /** How far the pane is scrolled for an entry. The end of the section before stays in sight. */
+  /** How far the pane is scrolled for an entry: until the entry's section begins beside it. */
   private topOf(typeIndex: number) {
-    const {属性: first = 0, 分类: second = 0} = this.heights;
-    return [0, (first || second || TOP) - TOP, first + second - ENTRY_HEIGHT - TOP][typeIndex] ?? 0;
+    const top = this.tops[this.groups[typeIndex]?.type ?? ''] ?? 0;
+    return typeIndex === 0 ? 0 : top - TOP - (typeIndex - 1) * ENTRY_HEIGHT;
   }
 
   private pressEntry(typeIndex: number) {
@@ -134,13 +135,13 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
   }
 
   private renderSection({type, tag}: ZixunFilterGroup, isLast: boolean) {
-    const keepHeight = ({nativeEvent}: LayoutChangeEvent) => {
-      this.heights[type] = nativeEvent.layout.height;
+    const keepTop = ({nativeEvent}: LayoutChangeEvent) => {
+      this.tops[type] = nativeEvent.layout.y;
     };
-    // The last section is at least this high, so that it can be scrolled up to the top.
+    // The last section is at least this high, so that it can be scrolled up to its entry.
     const minHeight = isLast ? Dimensions.get('window').height - statusBarHeight - TOP - TOP : 0;
     return (
-      <View key={type} style={[styles.section, {minHeight}]} onLayout={keepHeight}>
+      <View key={type} style={[styles.section, {minHeight}]} onLayout={keepTop}>
         <Text style={styles.heading}>{type}</Text>
         {this.props.isPub ? (
           <Chips labels={tag} />

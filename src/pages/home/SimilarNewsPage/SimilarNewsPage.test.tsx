@@ -70,11 +70,11 @@ test('the entry of the section in sight is the current one', async () => {
   await open(GROUPS);
   fireEvent.press(screen.getByLabelText('标签'));
   await pass(300);
-  for (const [type, height] of [
-    ['属性', 600],
-    ['分类', 300],
+  for (const [type, y] of [
+    ['分类', 600],
+    ['话题', 900],
   ] as const) {
-    fireEvent(screen.getAllByText(type).at(-1) as ReactTestInstance, 'layout', {nativeEvent: {layout: {height}}});
+    fireEvent(screen.getAllByText(type).at(-1) as ReactTestInstance, 'layout', {nativeEvent: {layout: {y}}});
   }
   const entryAt = (y: number) => {
     fireEvent.scroll(screen.UNSAFE_getAllByType(ScrollView).at(-1) as ReactTestInstance, {

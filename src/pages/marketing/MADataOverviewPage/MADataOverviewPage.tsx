@@ -210,11 +210,13 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
 
   private openAll = () => {
     const {scrollY, list} = this;
+    // Until the page is scrolled, the cover and the headings leave about this much of the window to the rows.
+    const readTo = scrollY + 0.45 * Dimensions.get('window').height;
     this.gotoPage('AllDataPage', {
       pageIndex: RANKS.indexOf(this.state.rank),
       ...list?.getLoaded(),
       scrollY,
-      startIndex: Math.min(LIMIT, Math.ceil((scrollY + 0.45 * Dimensions.get('window').height) / ROW_HEIGHT)),
+      startIndex: Math.min(LIMIT, Math.ceil(readTo / ROW_HEIGHT)),
     });
   };
 

@@ -20,7 +20,7 @@ export class ExpenditureInfoSetPage extends PlanningSetPage {
     return {expenditure: matchExpenditureInfo(expenditure)};
   }
 
-  protected override placeToShow({expenditure}: WealthInfo) {
+  protected override markedRowY({expenditure}: WealthInfo) {
     if (expenditure.isEntertainmentExpenditure) {
       return 107;
     }

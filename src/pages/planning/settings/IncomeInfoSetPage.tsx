@@ -21,7 +21,7 @@ export class IncomeInfoSetPage extends PlanningSetPage {
     return {income: matchIncomeInfo(income)};
   }
 
-  protected override placeToShow({income}: WealthInfo) {
+  protected override markedRowY({income}: WealthInfo) {
     if (income.isUnemploymentTime) {
       return 107;
     }

@@ -47,8 +47,8 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
   protected abstract sectionOf(edited: WealthInfo): Partial<LifeCurveModel>;
   protected abstract renderEditor(edited: WealthInfo, settings: EditorSettings): ReactNode;
 
-  /** How far the screen is scrolled at first, to show the highlighted field. */
-  protected placeToShow(_edited: WealthInfo) {
+  /** How far the screen is scrolled at first, so that a highlighted row is in sight below the chart. */
+  protected markedRowY(_edited: WealthInfo) {
     return 0;
   }
 
@@ -65,7 +65,7 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
   override componentDidMount() {
     super.componentDidMount();
     this.compute();
-    const y = this.edited ? this.placeToShow(this.edited) : 0;
+    const y = this.edited ? this.markedRowY(this.edited) : 0;
     const timer = setTimeout(() => y && this.page.current?.scrollTo({y, animated: false}), 500);
     this.whenGone(() => {
       clearTimeout(timer);
