@@ -6,7 +6,7 @@ Object.assign(process.env, sandboxEnvironment());
 
 export default defineConfig({
   testDir: 'e2e',
-  globalSetup: './tools/buildMissing.js',
+  globalSetup: './tools/buildOutdated.js',
   outputDir: 'build/journeys',
   fullyParallel: true,
   workers: 4,

@@ -44,10 +44,14 @@ const fieldsOf = async ({req}: Context) => {
  * All servers that the app talks to. They answer from one world, the made-up data of the folder `world`. Tests call `fetch`. For
  * browsers, `serve` offers the same over HTTP, and a cookie says which scenario a browser has chosen.
  */
-export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
+export const createSandbox = (options: {scenario?: ScenarioName; onFault?: (fault: string) => void} = {}) => {
   const worlds = new Map<string, World>();
   /** What the servers could not answer. A test that leaves anything here has failed. */
   const faults: string[] = [];
+  const addFault = (fault: string) => {
+    faults.push(fault);
+    options.onFault?.(fault);
+  };
   /** What the statistics and the web log were told. */
   const received = {statistics: [] as {kind: string; record: any}[], weblog: [] as Record<string, string>[]};
 
@@ -71,7 +75,7 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
     if (error instanceof ConnectionLost) {
       throw error;
     }
-    faults.push(`${context.req.method} ${context.req.path}: ${error.stack}`);
+    addFault(`${context.req.method} ${context.req.path}: ${error.stack}`);
     return context.text(`${error.stack}`, 500);
   });
 
@@ -106,7 +110,7 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
     }
     const answer = answers[path];
     if (!answer) {
-      faults.push(`${method} ${path}: no answer in sandbox/answers`);
+      addFault(`${method} ${path}: no answer in sandbox/answers`);
       return context.text(`The sandbox has no answer to ${path}. It belongs into sandbox/answers.`, 404);
     }
     const {world} = context.var;

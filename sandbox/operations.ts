@@ -45,6 +45,9 @@ export const inText = (value: number | string) => String(value) as unknown as nu
 
 /** One page of a list. Pages count from 1. */
 export const pageOf = <Row>(rows: readonly Row[], page: unknown, size: unknown) => {
+  if (Number(page) === 0) {
+    throw new Error('Page 0 is asked for. The list needs `pageStart={1}`.');
+  }
   const length = Number(size) || 20;
   const start = (Math.max(Number(page) || 1, 1) - 1) * length;
   return rows.slice(start, start + length);

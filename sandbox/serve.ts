@@ -18,7 +18,8 @@ type AppFiles = {bundlerPort: number} | {folder: string};
 
 /** Serves the app in its phone frame and the sandbox's servers, all at one address of this machine. */
 export const serve = (port: number, files: AppFiles) => {
-  const {app: site, world} = createSandbox();
+  // Whoever works on the app sees at once which request the servers couldn't answer. Journeys look for it at their end.
+  const {app: site, world} = createSandbox({onFault: 'bundlerPort' in files ? console.error : undefined});
   const chat = createChatServer(world);
   const agents = createAgents();
   const show = (file: string) => (context: Context) =>

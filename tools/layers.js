@@ -45,6 +45,6 @@ const faults = readdirSync(src, {recursive: true})
   );
 
 for (const fault of faults) {
-  console.error(fault);
+  console.error(`src/${fault}`);
 }
 process.exit(faults.length > 0 ? 1 : 0);

@@ -3,7 +3,7 @@ import {spawn} from 'node:child_process';
 import {mkdirSync, writeFileSync} from 'node:fs';
 import {parseArgs} from 'node:util';
 import type {Page} from '@playwright/test';
-import {launchBrowser, signIn} from '../e2e/app';
+import {appOn, launchBrowser, signIn} from '../e2e/app';
 import {installBrowser} from './install';
 
 const {values, positionals} = parseArgs({
@@ -33,6 +33,13 @@ const startApp = async () => {
 /** Takes pictures until two in a row are the same. */
 const pictureAtRest = async (page: Page) => {
   await page.waitForLoadState('networkidle').catch(() => {});
+  if (!values.scenario) {
+    // The bundler may still compile the screen. With a scenario such as "slow", the picture may be meant to show the loading.
+    const loading = appOn(page)
+      .getByText(/^正在加载/)
+      .first();
+    await loading.waitFor({state: 'hidden', timeout: 60_000}).catch(() => console.error('Something is still loading.'));
+  }
   const phone = page.locator('#phone');
   let last: Buffer = Buffer.alloc(0);
   for (let i = 0; i < 20; i += 1) {

@@ -206,9 +206,7 @@ const Chat = () => {
             }
           })
         }
-        renderItem={({item}) => (
-          <Text style={[styles.bubble, item.id % 3 === 0 && styles.mine]}>{item.text}</Text>
-        )}
+        renderItem={({item}) => <Text style={[styles.bubble, item.id % 3 === 0 && styles.mine]}>{item.text}</Text>}
       />
       <Action
         label="  发送"
