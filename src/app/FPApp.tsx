@@ -8,7 +8,7 @@ import {parseH5UrlTitle} from '../core/api/news';
 import {postEvent} from '../core/api/statistics';
 import {askAgainNow} from '../core/asking/keepAsking';
 import {onlyNewest} from '../core/asking/onlyNewest';
-import {FIND_NEW_EDITABLE_NEWS, MSG_HAS_NEW_VERSION_APP} from '../core/EventNames';
+import {FIND_NEW_EDITABLE_NEWS, MSG_HAS_NEW_VERSION_APP, MSG_LOGIN_PAGE_SUCC} from '../core/EventNames';
 import {isLogin} from '../core/GlobalData';
 import {hearEvent, type Listener} from '../core/hearEvent';
 import {Logger} from '../core/Logger';
@@ -25,6 +25,7 @@ import {CommonDialog} from '../tessara/CommonDialog';
 import {GestureRoot} from '../tessara/GestureRoot';
 import {KeyboardSpace} from '../tessara/KeyboardSpace';
 import {Overlay} from '../tessara/Overlay';
+import {retryFailures} from '../tessara/renderEmptyComponent';
 import {AppWatch} from './AppWatch';
 import {type FirstScreen, FPStackNavigator} from './FPStackNavigator';
 
@@ -67,6 +68,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
     on(MSG_HAS_NEW_VERSION_APP, () => {
       this.timers.push(setTimeout(() => this.offerNewVersion(), NEW_VERSION_DELAY_MS));
     });
+    on(MSG_LOGIN_PAGE_SUCC, retryFailures);
     on(MSG_PASTEBOARDURL, (text: string) => this.takeCopiedLink(text));
     on(MSG_BACK_TO_FRONT, () => {
       if (!isConnected()) {

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useEffect, useRef} from 'react';
 import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
 import {REQUEST_STATE_LOAD_FAILED, REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_FAILED} from './requestStates';
 import {Text} from './Text';
@@ -11,19 +11,46 @@ export const isFailed = (state: unknown) =>
   state === REQUEST_STATE_REFRESH_FAILED ||
   state === REQUEST_STATE_LOAD_FAILED;
 
+type Retry = (() => void) | null | undefined;
+
+/** What the links "重新试试" on all open screens do. */
+const retries = new Set<() => void>();
+
+/** Does what a tap on each "重新试试" would do. For after a login: requests that failed for want of one succeed now. */
+export const retryFailures = () => {
+  for (const retry of [...retries]) {
+    retry();
+  }
+};
+
+const Failure = ({onRetry}: {onRetry: Retry}) => {
+  const latest = useRef(onRetry);
+  latest.current = onRetry;
+  useEffect(() => {
+    const retry = () => latest.current?.();
+    retries.add(retry);
+    return () => {
+      retries.delete(retry);
+    };
+  }, []);
+  return (
+    <Text style={styles.text} onPress={onRetry ?? undefined}>
+      网络出错啦，<Text style={styles.link}>重新试试</Text>
+    </Text>
+  );
+};
+
 /** What a list shows in place of rows. A failed one offers another try, which `onPress` makes. */
 export const renderEmptyComponent = (
   state?: number | string | null,
   text: ReactNode = '暂无数据',
   picture?: ImageSourcePropType | null,
-  onPress?: (() => void) | null,
+  onPress?: Retry,
 ) => (
   <View style={styles.empty}>
     <Image source={picture ?? noData} style={styles.picture} />
     {isFailed(state) ? (
-      <Text style={styles.text} onPress={onPress ?? undefined}>
-        网络出错啦，<Text style={styles.link}>重新试试</Text>
-      </Text>
+      <Failure onRetry={onPress} />
     ) : (
       <Text style={styles.text} onPress={onPress ?? undefined}>
         {text}

@@ -13,6 +13,13 @@ import {versionRightView} from './versionRightView';
 export class SystemSetupPage extends BasePage {
   override pageTitle = '系统设置';
 
+  /** The user may have signed in meanwhile. */
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.forceUpdate();
+    }
+  }
+
   private askToSignOut = () =>
     this.showTwoBtnDialog('退出登录', '确定退出登录当前账号?', '点错了', '确定', null, this.leave, false);
 
