@@ -51,6 +51,11 @@ test('a recording may take long to upload, and after a failure the user can uplo
   // The words are kept, even though the recording couldn't be uploaded.
   expect(textField().props.value).toBe('您好');
   expect(recordings()).toEqual([]);
+  // A message that shows a tab asks whether to leave the memo. The question about the recording must come back after that.
+  fireEvent.press(screen.getByText('取消'));
+  await pass();
+  fireEvent.press(screen.getByText('继续编辑'));
+  await pass();
   fireEvent.press(screen.getByText('重新试试'));
   await pass(31_000);
   expect(recordings()).toEqual(['播放3秒录音']);

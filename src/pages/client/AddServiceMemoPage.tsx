@@ -65,6 +65,8 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
    * twice.
    */
   private isSaving = false;
+  /** Asks what becomes of a recording that couldn't be uploaded. Undefined if there is none. */
+  private askAboutRecording?: () => void;
   private button = createRef<RecordButton>();
   private stages = createRef<ActionSheetDialog>();
   private days = createRef<DatePickerDialog>();
@@ -82,6 +84,12 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
 
   override hasUnsaved() {
     return this.state.isEdited;
+  }
+
+  /** This may take the place of the question about a recording. If the user stays, that one is asked again. */
+  override askToLeave(leave: () => void) {
+    const stay = this.askAboutRecording;
+    this.showTwoBtnDialog('提示', '当前内容未保存，是否离开？', '离开', '继续编辑', leave, stay, !stay);
   }
 
   // While the user is recording, the back key and the back arrow only end the recording.
@@ -167,8 +175,16 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     uploadVoiceFile(file, (isSucc, voice_id) => {
       this.hideLoading();
       if (!isSucc) {
-        const tryAgain = () => this.store(file, length);
-        this.showTwoBtnDialog('上传失败', '录音还没有加入备忘', '放弃录音', '重新试试', null, tryAgain, false);
+        const giveUp = () => {
+          this.askAboutRecording = undefined;
+        };
+        const tryAgain = () => {
+          giveUp();
+          this.store(file, length);
+        };
+        this.askAboutRecording = () =>
+          this.showTwoBtnDialog('上传失败', '录音还没有加入备忘', '放弃录音', '重新试试', giveUp, tryAgain, false);
+        this.askAboutRecording();
         return;
       }
       renameFile(file.slice(file.lastIndexOf('/') + 1), `${voice_id}.wav.temp`);
