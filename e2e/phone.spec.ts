@@ -304,6 +304,21 @@ test('a login page that a message has opened closes after the login, as any othe
   phone.stop();
 });
 
+test('a screen that could load nothing without a login shows its data after it', async () => {
+  for (const [page, text] of [
+    ['VisitorListPage', '升级为客户'],
+    ['ExamStartPage', '开始答题'],
+  ] as const) {
+    const {phone} = await startPhone();
+    const params = btoa(JSON.stringify({param: {subject_id: 101, exam_paper_id: 1002}}));
+    phone.emit('click_notification', {action: `zeda://ventaro/${page}?params=${params}`});
+    await phone.rest();
+    await finishLogin(phone);
+    expect(phone.texts(), page).toContain(text);
+    phone.stop();
+  }
+});
+
 test('signing in with another account on a web page ends the session of the first one', async () => {
   const login = `http://localhost:8080/login?redir=${encodeURIComponent('http://localhost:8080/login/success')}`;
   const ways: ((phone: Phone) => unknown)[] = [
@@ -443,17 +458,23 @@ test('a wheel in a sheet stays as it was turned while a push message opens a scr
   phone.stop();
 });
 
-for (const [page, params, open, stay] of [
-  ['ChiCangDiagnosisPage', {}, '创建建议书', '继续编辑'],
-  ['JisuanqiMainPage', {data: {content: [{fundCode: '005443'}]}}, '保存至模板后计算', '取消'],
+const staff = {staff_list: [{name: 'Zhou', number: '001'}]};
+for (const [page, params, way, stay] of [
+  ['ChiCangDiagnosisPage', {}, ['创建建议书'], '继续编辑'],
+  ['JisuanqiMainPage', {data: {content: [{fundCode: '005443'}]}}, ['保存至模板后计算'], '取消'],
+  // The saved plan is as it was. Only the name for its copy is new.
+  ['FundFiltratePage', {planId: 'S1'}, ['保存筛选方案，下次一键筛选', '确定'], '继续编辑'],
+  ['StaffCertificationPage', staff, ['点击录入'], '继续编辑'],
 ] as const) {
   test(`a name that is typed in a window of ${page} is asked about before a tab closes it, and stands there still`, async () => {
     const {phone} = await startPhone();
     await signIn(phone);
     phone.emit('click_notification', {action: `zeda://ventaro/${page}?params=${btoa(JSON.stringify(params))}`});
     await phone.rest();
-    await phone.press(open);
-    const typed = () => phone.views('AndroidTextInput').map(({props}) => props.text);
+    for (const text of way) {
+      await phone.press(text);
+    }
+    const typed = () => phone.views('AndroidTextInput')[0]?.props.text;
     await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王先生', eventCount: 1});
     // Whoever has turned to another screen meanwhile finds the question above the window.
     phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
@@ -463,7 +484,7 @@ for (const [page, params, open, stay] of [
     expect(phone.views('RCTModalHostView')).toHaveLength(2);
     await phone.press(stay);
     await phone.letPass(1);
-    expect(typed()).toEqual(['王先生']);
+    expect(typed()).toBe('王先生');
     expect(phone.errors).toEqual([]);
     phone.stop();
   });

@@ -30,6 +30,12 @@ export class CustomEntryDialog extends BaseDialog<Props, {person: StaffEntry}> {
     super.show();
   }
 
+  /** Whether the user has typed something that isn't sent yet. It may be there although the dialog is closed. */
+  hasText() {
+    const {person} = this.state;
+    return this.shownWith !== undefined && person !== this.shownWith && (person.name + person.number).trim() !== '';
+  }
+
   private close = () => {
     this.shownWith = undefined;
     Keyboard.dismiss();

@@ -58,7 +58,8 @@ export class StaffCertificationPage extends BasePage<State, Params> {
 
   override hasUnsaved() {
     const {name, number} = this.person;
-    return !this.isListed && !this.state.isSent && name + number !== '';
+    const hasTyped = !this.isListed && !this.state.isSent && name + number !== '';
+    return hasTyped || this.customEntry.current?.hasText() === true;
   }
 
   private get place() {

@@ -20,6 +20,11 @@ export class CreatePlanDialog extends BaseDialog<Props> {
     super.show();
   }
 
+  /** Whether the dialog is open and the user would lose the name with it. */
+  hasText() {
+    return this.isShow() && this.name.trim() !== '';
+  }
+
   /** The dialog can't be closed while the plan is being created. If that fails, the typed name must still be there. */
   override hide(callback?: () => void) {
     if (!this.isCreating) {

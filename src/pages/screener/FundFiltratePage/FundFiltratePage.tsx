@@ -77,7 +77,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
   }
 
   override hasUnsaved() {
-    return this.editors.some((editor) => editor?.hasEdit());
+    return this.editors.some((editor) => editor?.hasEdit()) || this.nameDialog.current?.hasText() === true;
   }
 
   override askToLeave(leave: () => void) {
