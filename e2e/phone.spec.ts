@@ -458,6 +458,22 @@ test('a wheel in a sheet stays as it was turned while a push message opens a scr
   phone.stop();
 });
 
+test('ticks in a sheet stay while a push message opens a screen above it', async () => {
+  const {phone} = await startPhone();
+  phone.emit('click_notification', {action: 'zeda://ventaro/ProductComparePage'});
+  await phone.rest();
+  const ticked = () => phone.views('RCTView').filter(({props}) => props.accessibilityState?.checked).length;
+  for (const text of ['银行理财对比', '更换对比项', '收益类型']) {
+    await phone.press(text);
+  }
+  const left = ticked();
+  phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
+  await phone.rest();
+  await phone.pressBack();
+  expect(ticked()).toBe(left);
+  phone.stop();
+});
+
 const staff = {staff_list: [{name: 'Zhou', number: '001'}]};
 for (const [page, params, way, stay] of [
   ['ChiCangDiagnosisPage', {}, ['创建建议书'], '继续编辑'],

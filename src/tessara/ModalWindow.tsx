@@ -12,7 +12,8 @@ type Props = Pick<ModalProps, 'animationType' | 'onShow'> & {
   isLoading?: boolean;
   /**
    * Whether the window is only hidden while another screen covers its own, and is shown again when the user comes back. False
-   * for a window that is sliding out.
+   * for a window that is sliding out. A phone makes the views inside anew then, so what the user chooses there must be kept
+   * outside of them.
    */
   comesBack?: boolean;
   children: ReactNode;

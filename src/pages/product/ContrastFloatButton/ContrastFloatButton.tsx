@@ -9,6 +9,7 @@ import {fetchContrastDataCount} from '../../../core/products/ProductContrastData
 import {ID_DUIBI, PAGE_VENTARO_CHANPIN_LICAI} from '../../../core/StatIds';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {Text} from '../../../tessara/Text';
+import {allItems} from '../comparisonItems';
 import {ContrastPanel} from './ContrastPanel';
 
 export const FLOAT_BUTTON_SIZE = 52;
@@ -20,17 +21,25 @@ class ContrastDialog extends BaseDialog {
   }
 }
 
-/** The button of the comparison basket. It shows how many products are in the basket, and opens it. */
+/**
+ * The button of the comparison basket. It shows how many products are in the basket, and opens it. When it's opened and when the
+ * basket changes, all items are chosen.
+ */
 export const ContrastFloatButton = () => {
   const {navigate} = useOpeners();
   const [count, setCount] = useState(fetchContrastDataCount);
+  const [items, setItems] = useState(allItems);
   const [dialog] = useState(() => createRef<ContrastDialog>());
   useEffect(() => {
-    const listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => setCount(fetchContrastDataCount()));
+    const listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => {
+      setCount(fetchContrastDataCount());
+      setItems(allItems);
+    });
     return () => listener.remove();
   }, []);
   const open = () => {
     postEvent(ID_DUIBI, PAGE_VENTARO_CHANPIN_LICAI);
+    setItems(allItems);
     dialog.current?.show();
   };
   return (
@@ -49,7 +58,7 @@ export const ContrastFloatButton = () => {
         ) : null}
       </TouchableOpacity>
       <ContrastDialog ref={dialog} useModal>
-        <ContrastPanel navigate={navigate} onClose={() => dialog.current?.hide()} />
+        <ContrastPanel items={items} onChoose={setItems} navigate={navigate} onClose={() => dialog.current?.hide()} />
       </ContrastDialog>
     </>
   );

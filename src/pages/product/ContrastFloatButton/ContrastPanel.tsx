@@ -21,25 +21,27 @@ import {ID_BIJIAO, ID_LISTDELETE, PAGE_VENTARO_CHANPIN_LICAI} from '../../../cor
 import {turnItem} from '../../../core/turnItem';
 import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {allItems, columnsOf, type ItemChoice} from '../comparisonItems';
+import {columnsOf, type ItemChoice} from '../comparisonItems';
 import {ItemChips} from '../ItemChips';
 
-type Props = {navigate: Navigate; onClose: () => void};
+type Props = {
+  items: ItemChoice;
+  onChoose: (items: ItemChoice) => void;
+  navigate: Navigate;
+  onClose: () => void;
+};
 
-type State = {basket: ReturnType<typeof fetchContrastList>; items: ItemChoice};
+type State = {basket: ReturnType<typeof fetchContrastList>};
 
-/**
- * The products in the comparison basket, and the items by which they are compared. When the basket changes, all items are
- * chosen again.
- */
+/** The products in the comparison basket, and the items by which they are compared. */
 export class ContrastPanel extends Component<Props, State> {
-  override state: State = {basket: fetchContrastList(), items: allItems};
+  override state: State = {basket: fetchContrastList()};
 
   /** Whether the layer with the items lies over the panel, 1, or beside it, 0. */
   private cover = new Animated.Value(0);
 
   private listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => {
-    this.setState({basket: fetchContrastList(), items: allItems});
+    this.setState({basket: fetchContrastList()});
     this.cover.setValue(0);
   });
 
@@ -52,8 +54,8 @@ export class ContrastPanel extends Component<Props, State> {
   }
 
   private compare = () => {
-    const {basket, items} = this.state;
-    const {navigate, onClose} = this.props;
+    const {basket} = this.state;
+    const {items, navigate, onClose} = this.props;
     onClose();
     postEvent(ID_BIJIAO, PAGE_VENTARO_CHANPIN_LICAI);
     const product_codes = basket.map(({code}) => code).join(',');
@@ -66,13 +68,14 @@ export class ContrastPanel extends Component<Props, State> {
   }
 
   override render() {
-    const {basket, items} = this.state;
+    const {basket} = this.state;
+    const {items, onChoose, onClose} = this.props;
     const canCompare = basket.length >= 2;
     const {width} = Dimensions.get('window');
     const translateX = this.cover.interpolate({inputRange: [0, 1], outputRange: [width, 0]});
     return (
       <View style={styles.panel}>
-        {renderHead('取消', '产品对比', this.props.onClose)}
+        {renderHead('取消', '产品对比', onClose)}
         <View style={styles.basket}>
           {basket.map((product) => (
             <View key={product.code} style={styles.row}>
@@ -97,7 +100,7 @@ export class ContrastPanel extends Component<Props, State> {
         </TouchableOpacity>
         <Animated.View style={[styles.layer, {transform: [{translateX}]}]}>
           {renderHead('返回', '更换对比项', () => this.slideItems(0))}
-          <ItemChips choice={items} onPress={(item) => this.setState({items: turnItem(items, item)})} />
+          <ItemChips choice={items} onPress={(item) => onChoose(turnItem(items, item))} />
         </Animated.View>
         <View style={styles.foot}>
           <TouchableOpacity

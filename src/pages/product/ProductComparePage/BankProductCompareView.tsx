@@ -11,11 +11,17 @@ import {allItems, columnsOf, type ItemChoice} from '../comparisonItems';
 import {CompareButton, type CompareState, CompareView} from './CompareView';
 import {ContrastItemPicker} from './ContrastItemPicker';
 
+type Items = {
+  items: ItemChoice;
+  /** What is chosen in the sheet, and not confirmed yet. */
+  choice: ItemChoice;
+};
+
 /** Compares bank products by the items that the manager chooses. */
-export class BankProductCompareView extends CompareView<{items: ItemChoice}> {
+export class BankProductCompareView extends CompareView<Items> {
   override type = '银行理财' as const;
   override eventId = ID_LICAI;
-  override state: CompareState & {items: ItemChoice} = {selection: [], favourites: [], items: allItems};
+  override state: CompareState & Items = {selection: [], favourites: [], items: allItems, choice: allItems};
 
   private dialog = createRef<BaseDialog>();
 
@@ -28,6 +34,7 @@ export class BankProductCompareView extends CompareView<{items: ItemChoice}> {
 
   private changeItems = () => {
     this.count(ID_DUIBIXIANG);
+    this.setState(({items}) => ({choice: items}));
     this.dialog.current?.show();
   };
 
@@ -48,8 +55,9 @@ export class BankProductCompareView extends CompareView<{items: ItemChoice}> {
     return (
       <BaseDialog ref={this.dialog} useModal touchOutsideHide={false}>
         <ContrastItemPicker
-          didSelectItems={this.state.items}
-          confirmSelect={(items) => this.setState({items})}
+          choice={this.state.choice}
+          onChoose={(choice) => this.setState({choice})}
+          onConfirm={() => this.setState(({choice}) => ({items: choice}))}
           willClose={() => this.dialog.current?.hide()}
         />
       </BaseDialog>

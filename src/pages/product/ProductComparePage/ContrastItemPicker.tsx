@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
@@ -10,23 +9,23 @@ import {allItems, type ItemChoice} from '../comparisonItems';
 import {ItemChips} from '../ItemChips';
 
 type Props = {
-  didSelectItems: ItemChoice;
-  confirmSelect: (choice: ItemChoice) => void;
+  choice: ItemChoice;
+  onChoose: (choice: ItemChoice) => void;
+  onConfirm: () => void;
   willClose: () => void;
 };
 
 const count = (eventId = '') => postEvent(`${ID_LICAI}.${eventId}`, PAGE_VENTARO_DUIBI);
 
-/** Chooses the items by which bank products are compared. `confirmSelect` gets them only when "确定" is pressed. */
-export const ContrastItemPicker = ({didSelectItems, confirmSelect, willClose}: Props) => {
-  const [choice, setChoice] = useState(didSelectItems);
+/** Chooses the items by which bank products are compared. They count only once "确定" is pressed. */
+export const ContrastItemPicker = ({choice, onChoose, onConfirm, willClose}: Props) => {
   const turn = (item: number) => {
     count(ID_GENGHUAN[item]);
-    setChoice(turnItem(choice, item));
+    onChoose(turnItem(choice, item));
   };
   const confirm = () => {
     count(ID_OK);
-    confirmSelect(choice);
+    onConfirm();
     willClose();
   };
   return (
@@ -39,7 +38,7 @@ export const ContrastItemPicker = ({didSelectItems, confirmSelect, willClose}: P
       </View>
       <ItemChips choice={choice} onPress={turn} />
       <View style={styles.buttons}>
-        <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => setChoice(allItems)}>
+        <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => onChoose(allItems)}>
           <Text style={styles.resetText}>重置</Text>
         </TouchableOpacity>
         <TouchableOpacity style={[styles.button, styles.ok]} accessibilityRole="button" onPress={confirm}>

@@ -12,10 +12,10 @@ import {YouXuanView} from './YouXuanView';
 const BASE = '000300.SH';
 
 /** Compares funds. The manager can mark one of them as recommended. */
-export class FundCompareView extends CompareView {
+export class FundCompareView extends CompareView<{marked?: SelectableProduct}> {
   override type = '基金' as const;
   override eventId = ID_JIJIN;
-  override state: CompareState = {selection: [], favourites: []};
+  override state: CompareState & {marked?: SelectableProduct} = {selection: [], favourites: []};
 
   private dialog = createRef<BaseDialog>();
 
@@ -32,6 +32,7 @@ export class FundCompareView extends CompareView {
 
   private recommend = () => {
     this.count(ID_YOUXUAN);
+    this.setState({marked: undefined});
     this.dialog.current?.show();
   };
 
@@ -50,6 +51,8 @@ export class FundCompareView extends CompareView {
       <BaseDialog ref={this.dialog} useModal touchOutsideHide={false}>
         <YouXuanView
           data={this.state.selection}
+          marked={this.state.marked}
+          onMark={(marked) => this.setState({marked})}
           onClickCancel={() => this.dialog.current?.hide()}
           onClickOk={(fund) => {
             this.dialog.current?.hide();

@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BottomButtonBar} from '../../../commonView/bars/BottomButtonBar';
 import {postEvent} from '../../../core/api/statistics';
@@ -12,16 +11,17 @@ import type {SelectableProduct} from '../comparableProducts';
 
 type Props = {
   data: SelectableProduct[];
+  marked?: SelectableProduct;
+  onMark: (fund: SelectableProduct) => void;
   onClickCancel: () => void;
   onClickOk: (fund: SelectableProduct) => void;
 };
 
 /** Marks one of the funds as the one that the manager recommends. */
-export const YouXuanView = ({data, onClickCancel, onClickOk}: Props) => {
-  const [marked, setMarked] = useState<SelectableProduct>();
+export const YouXuanView = ({data, marked, onMark, onClickCancel, onClickOk}: Props) => {
   const mark = (fund: SelectableProduct) => {
     postEvent(ID_SELECT, PAGE_VENTARO_DUIBI_YOUXUAN);
-    setMarked(fund);
+    onMark(fund);
   };
   return (
     <View style={styles.panel}>
