@@ -76,7 +76,7 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
     });
   };
 
-  private delete({id}: ServiceMemo, index: number, rowMap: RowMap) {
+  private delete({id, voice = []}: ServiceMemo, index: number, rowMap: RowMap) {
     rowMap[index]?.closeRow();
     if (id === undefined || this.leaving.has(id)) {
       return;
@@ -87,6 +87,10 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
       if (!isSucc) {
         Toast.show(message);
         return;
+      }
+      if (voice.some((one) => this.player.isPlaying(one))) {
+        // The button that stops it goes with the row.
+        this.player.stop();
       }
       this.list.current?.removeIds([id]);
       this.props.onAddSerMemoIconChange();
