@@ -304,6 +304,19 @@ test('a login page that a message has opened closes after the login, as any othe
   phone.stop();
 });
 
+test('a login page that was opened for nobody closes for the one who needs it meanwhile', async () => {
+  const {phone} = await startPhone();
+  for (const page of ['LoginPage', 'ChaoJiPage']) {
+    phone.emit('click_notification', {action: `zeda://ventaro/${page}`});
+    await phone.rest();
+  }
+  await finishLogin(phone);
+  expect(phone.texts()).toContain('模拟炒基大赛');
+  await phone.pressBack();
+  expect(phone.views('HostWebView')).toEqual([]);
+  phone.stop();
+});
+
 test('a screen that could load nothing without a login shows its data after it', async () => {
   for (const [page, text] of [
     ['VisitorListPage', '升级为客户'],

@@ -18,9 +18,7 @@ import settings from '../core/settings';
 import {Toast} from '../tessara/Toast';
 
 type Params = {
-  /** The page closes itself before it calls back. */
-  loginAndClose: boolean;
-  /** Called after a login that went well, with the page's own navigation. */
+  /** Called after a login that went well, with the page's own navigation. It closes the page, or puts another in its place. */
   callback: ((loginPage: Navigation) => void) | null;
 };
 
@@ -93,8 +91,8 @@ export class LoginPage extends BrowserPage<Params> {
     obtainTypes();
     saveValueWithTime(USER_INFO_KEY, GlobalData.userInfo);
     fetchUserInfo(true);
-    // Otherwise the `callback` closes this page or replaces it. A push message can open the page without one.
-    if (this.getParam('loginAndClose') || typeof this.getParam('callback') !== 'function') {
+    // A push message, for example, opens the page without a `callback` that could close it.
+    if (typeof this.getParam('callback') !== 'function') {
       this.closePage();
     }
     this.callback(this.props.navigation);

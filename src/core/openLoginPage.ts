@@ -14,7 +14,13 @@ export const openLoginPage = (
   openers(navigation).navigate('LoginPage', {
     url: API_LOGIN_PAGE(),
     rightButtonType: 'register',
-    callback,
-    loginAndClose,
+    // The page may be open already, for somebody who puts another screen in its place, or for nobody. So whoever wants it closed
+    // closes it. If it has gone by then, nothing happens.
+    callback: loginAndClose
+      ? (loginPage: Navigation) => {
+          loginPage.goBack();
+          callback?.(loginPage);
+        }
+      : callback,
   });
 };
