@@ -30,26 +30,25 @@ const startApp = async () => {
   return () => app.kill();
 };
 
-/** Takes pictures until two in a row are the same. */
+/** Takes pictures until two in a row are the same, for a minute at most. */
 const pictureAtRest = async (page: Page) => {
   await page.waitForLoadState('networkidle').catch(() => {});
-  if (!values.scenario) {
-    // The bundler may still compile the screen. With a scenario such as "slow", the picture may be meant to show the loading.
-    const loading = appOn(page)
-      .getByText(/^正在加载/)
-      .first();
-    await loading.waitFor({state: 'hidden', timeout: 60_000}).catch(() => console.error('Something is still loading.'));
-  }
+  // The bundler may still compile the screen. With a scenario such as "slow", the picture may be meant to show the loading.
+  const loading = appOn(page)
+    .getByText(/^正在加载/)
+    .first();
+  const isLoading = async () => !values.scenario && (await loading.isVisible());
   const phone = page.locator('#phone');
   let last: Buffer = Buffer.alloc(0);
-  for (let i = 0; i < 20; i += 1) {
+  for (let i = 0; i < 200; i += 1) {
     const next = await phone.screenshot();
-    if (next.equals(last)) {
-      break;
+    if (next.equals(last) && !(await isLoading())) {
+      return next;
     }
     last = next;
     await page.waitForTimeout(300);
   }
+  console.error('The screen is still loading or moving.');
   return last;
 };
 

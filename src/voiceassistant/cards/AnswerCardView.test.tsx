@@ -4,6 +4,7 @@ import {changesOf, withChange, withShortLists} from '../../../sandbox/assistant/
 import {drawAnswer} from '../../../sandbox/assistant/drawAnswer';
 import {Boundary} from '../../tessara/Boundary';
 import type {QueryAnswer} from '../conversation/readAnswer';
+import {cardViewOf} from './AnswerCardView';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -55,6 +56,13 @@ const answersLike = ({txt: texts, diagram: diagrams, ...answer}: QueryAnswer) =>
     ...partsChanged('diagram', diagram),
   ];
 };
+
+test('the chat has a view for each sample card', () => {
+  const kinds = Object.values(CARD_ANSWERS).flatMap((answer) =>
+    (answer?.source === 'zhengu' ? answer.txt : []).flatMap((part) => recordIn(part)?.show_type ?? []),
+  );
+  expect(kinds.filter((kind) => !cardViewOf(kind))).toEqual([]);
+});
 
 // If one field is wrong, its card must still appear, and must not show texts such as "null" or "NaN".
 test.each(Object.entries(CARD_ANSWERS))(

@@ -9,7 +9,7 @@ import {
 } from '../../../core/api/performance';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {NEW_DAY, REVIEW_PUBLISHED} from '../../../core/EventNames';
+import {REVIEW_PUBLISHED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {writeDate} from '../../../core/texts/dates';
 import {onePx} from '../../../tessara/ScreenMetrics';
@@ -22,15 +22,10 @@ export class TeamCenterContent extends BasePage {
   override isPage = false;
 
   private reviews = createRef<DatedList<TeamReview>>();
-  private data = createRef<DatedList<TeamReportData>>();
 
   override componentDidMount() {
     super.componentDidMount();
     this.listen(REVIEW_PUBLISHED, () => this.reviews.current?.refresh());
-    this.listen(NEW_DAY, () => {
-      this.reviews.current?.refresh();
-      this.data.current?.refresh();
-    });
   }
 
   private renderReview = ({review_id, name, review_staff}: TeamReview) => (
@@ -68,7 +63,7 @@ export class TeamCenterContent extends BasePage {
             renderItem={this.renderReview}
             keyExtractor={({review_id}) => review_id}
           />,
-          <DatedList key="data" ref={this.data} ask={queryShujuChaxunList} renderItem={this.renderData} />,
+          <DatedList key="data" ask={queryShujuChaxunList} renderItem={this.renderData} />,
         ]}
       </TabbedPager>
     );
