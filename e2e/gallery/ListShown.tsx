@@ -202,7 +202,7 @@ const Chat = () => {
             list.current?.handleRequestState(true, 20);
             list.current?.updateData([...Array.from({length: 20}, (_, i) => message(first - 20 + i)), ...rows]);
             if (rows.length === 0) {
-              later(() => list.current?.getSubListRef().scrollToEnd({animated: false}), 50);
+              later(() => list.current?.getSubListRef()?.scrollToEnd({animated: false}), 50);
             }
           })
         }
@@ -211,8 +211,8 @@ const Chat = () => {
       <Action
         label="  发送"
         run={() => {
-          list.current?.addItem(message(list.current.getData().at(-1).id + 1));
-          later(() => list.current?.getSubListRef().scrollToEnd(), 50);
+          list.current?.addItem(message((list.current.getData().at(-1)?.id ?? 0) + 1));
+          later(() => list.current?.getSubListRef()?.scrollToEnd(), 50);
         }}
       />
     </>

@@ -187,7 +187,7 @@ test('one row at a time slides open, and deletes itself whatever its section', (
       </Text>
     ),
   });
-  const isOpen = () => list.current?.getSubListRef().hasOpenCell();
+  const isOpen = () => list.current?.getSubListRef()?.hasOpenCell?.();
   drag(screen.getByText('丙'), {dx: 90});
   expect(isOpen()).toBe(false);
   drag(screen.getByText('丁'), {dx: -90});
@@ -284,7 +284,7 @@ const comeBack = (
   server.people = change(server.people);
   server.waits = true;
   act(() => list.current?.refreshLoaded());
-  const shown = (): string[] => list.current?.getData().flatMap(({data}) => data) ?? [];
+  const shown = () => list.current?.getSections().flatMap(({data}) => data) ?? [];
   return {server, first, shown, countAbove, told, reply: (isSucc?: boolean) => act(() => server.reply(isSucc))};
 };
 

@@ -35,7 +35,7 @@ export type ListDone<Row> = (isSucc: boolean, rows?: Row[] | Section<Row>[] | st
 export type ListRequest<Row> = (page: number, rows: any[], done: ListDone<Row>, flag?: boolean) => void;
 
 export type CommonListViewProps<Row> = RowListSettings<Row> &
-  Partial<SwipeSettings> & {
+  Partial<SwipeSettings<Row>> & {
     request?: ListRequest<Row>;
     /** Asks for the first page as soon as the list is shown. */
     initRefresh?: boolean;
@@ -98,6 +98,10 @@ const LOAD: Kind = {
   empty: States.REQUEST_STATE_LOAD_SUCCESS_WITHOUT_DATA,
 };
 const LAST_STATES = [FIRST, REFRESH, LOAD].flatMap(({full, last, empty}) => (last === full ? [empty] : [last, empty]));
+
+/** What an owner does with the list inside. Only rows that slide sideways can be open. */
+type SubList = Pick<RowList, 'scrollToOffset' | 'scrollToEnd' | 'getSectionTop'> &
+  Partial<Pick<SwipeListView, 'hasOpenCell' | 'onRowPress'>>;
 
 type Question = {kind: Kind; page: number; flag?: boolean; isPulled?: boolean};
 
@@ -215,7 +219,12 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
     this.forceUpdate();
   }
 
-  getData(): any[] {
+  getData(): Row[] {
+    return this.rows;
+  }
+
+  /** The same for a list with `useSectionList`, whose elements are sections. */
+  getSections<Its extends Section<Row>>(): Its[] {
     return this.rows;
   }
 
@@ -302,7 +311,7 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
    * The list inside, to scroll it by `scrollToOffset` or `scrollToEnd`. With `useSwipeList` it also has `hasOpenCell` and
    * `onRowPress`.
    */
-  getSubListRef(): any {
+  getSubListRef(): SubList | null {
     return this.list;
   }
 

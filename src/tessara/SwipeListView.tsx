@@ -5,9 +5,9 @@ import {SwipeRow, type SwipeRowSettings} from './SwipeRow';
 /** The rows that are drawn, by key. */
 export type RowMap = Record<string, SwipeRow | undefined>;
 
-export type SwipeSettings = SwipeRowSettings & {
+export type SwipeSettings<Row = any> = SwipeRowSettings & {
   /** Draws what lies behind a row. In `rowMap`, the row's `SwipeRow` stands under its index as well as under its key. */
-  renderHiddenItem?: (info: RowInfo, rowMap: RowMap) => ReactNode;
+  renderHiddenItem?: (info: RowInfo<Row>, rowMap: RowMap) => ReactNode;
   onRowOpen?: (rowKey: string, rowMap: RowMap, offset: number) => void;
   /** Receives this list. */
   listViewRef?: (list: SwipeListView | null) => void;

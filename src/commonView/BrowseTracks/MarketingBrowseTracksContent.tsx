@@ -129,7 +129,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
         if (canLoadMore?.(page, showHistory) === false) {
           this.list.current?.updateState(REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA);
         }
-        const rows = [...(this.list.current?.getData() ?? [])];
+        const rows = [...(this.list.current?.getSections<TrackSection>() ?? [])];
         onGetData?.({rows, page, showHistory, filter: {period, start, end, type, code}});
       }
     });

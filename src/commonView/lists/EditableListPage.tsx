@@ -103,7 +103,7 @@ export abstract class EditableListPage<
   /** Enters or leaves the mode in which rows are ticked. */
   doOrCancelSet(isSetting: boolean) {
     // Closes a row that was swiped open. Otherwise it would stay so.
-    this.list.current?.getSubListRef()?.onRowPress();
+    this.list.current?.getSubListRef()?.onRowPress?.();
     this.setState({isSetting, ticked: []}, () => this.changed());
   }
 

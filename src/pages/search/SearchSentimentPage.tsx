@@ -39,7 +39,7 @@ export class SearchSentimentPage<Params extends object = object, Props extends o
 
   /** The rows stay, but what is starred may have changed on another page. */
   refreshRows() {
-    for (const {ptype, data} of (this.lv?.getData() ?? []) as SearchSection[]) {
+    for (const {ptype, data} of this.lv?.getSections<SearchSection>() ?? []) {
       this.refreshStars(ptype, data, this);
     }
   }

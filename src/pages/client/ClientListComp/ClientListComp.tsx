@@ -110,7 +110,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
   }
 
   private get sections(): ClientListSection[] {
-    return this.list.current?.getData() ?? [];
+    return this.list.current?.getSections() ?? [];
   }
 
   /**

@@ -69,7 +69,7 @@ export class YejiReportListContent extends BasePage {
    */
   private follow = (task: ReportTask) => (change: Partial<ReportTask>) => {
     // The list may have been loaded since, and have new rows for the same reports.
-    const rows: ReportTask[] = this.list.current?.getData().flatMap(({data}) => data) ?? [];
+    const rows = this.list.current?.getSections().flatMap(({data}) => data) ?? [];
     const row = rows.find((one) => REPORT_KEYS.every((key) => isSameId(one[key], task[key])));
     if (row) {
       Object.assign(row, change);

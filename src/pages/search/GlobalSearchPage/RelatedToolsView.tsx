@@ -31,7 +31,7 @@ export class RelatedToolsView extends SearchFavAllPage<Props> {
   override callback() {}
 
   override refreshRows() {
-    for (const {ptype, pageId, data} of (this.lv?.getData() ?? []) as SearchSection[]) {
+    for (const {ptype, pageId, data} of this.lv?.getSections<SearchSection>() ?? []) {
       if (pageId >= 0) {
         this.refreshStars(ptype, data, this);
       }

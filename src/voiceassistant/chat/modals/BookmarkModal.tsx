@@ -36,7 +36,7 @@ export const BookmarkModal = () => {
   const hasRows = data.length > 0;
   const edit = () => {
     // Otherwise a row that was swiped open would stay open.
-    list.current?.getSubListRef()?.onRowPress();
+    list.current?.getSubListRef()?.onRowPress?.();
     setTicked(isEditing ? undefined : new Set());
   };
   return (
