@@ -36,7 +36,7 @@ export type BaseDialogProps = {
 
 /**
  * A dialog that slides in and out over a dimmed ground. A subclass draws the content in `renderChildren`, and may give
- * `show` arguments of its own.
+ * `show` arguments of its own. Content that is higher than a turned phone needs `flexShrink`, and a part that scrolls.
  */
 export class BaseDialog<Props extends object = object, State = object> extends Component<
   BaseDialogProps & Props,
@@ -202,7 +202,10 @@ export class BaseDialog<Props extends object = object, State = object> extends C
       outputRange: [isPopup ? distance : -distance, 0],
     });
     return (
-      <Animated.View style={[isPopup && styles.atBottom, {transform: [{translateY}]}]} onLayout={this.measure}>
+      <Animated.View
+        style={[styles.content, isPopup && styles.atBottom, {transform: [{translateY}]}]}
+        onLayout={this.measure}
+      >
         {this.renderChildren() ?? this.props.children}
       </Animated.View>
     );
@@ -248,6 +251,7 @@ const styles = StyleSheet.create({
   inPlace: {...StyleSheet.absoluteFill, overflow: 'hidden'},
   window: {flex: 1, overflow: 'hidden'},
   closing: {pointerEvents: 'box-only'},
+  content: {flexShrink: 1},
   atBottom: {marginTop: 'auto'},
   titleRow: {height: 48, flexDirection: 'row', alignItems: 'center', backgroundColor: '#ECEBF0'},
   title: {flex: 1, textAlign: 'center', fontSize: 18, color: '#242434'},

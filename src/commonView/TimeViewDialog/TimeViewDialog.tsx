@@ -183,13 +183,15 @@ export class TimeViewDialog extends BaseDialog<Props> {
   private renderDateView() {
     const {isPosition, date, endDate, onTouchClick} = this.props;
     return (
-      <TimeView
-        key={this.showings}
-        firstShown={(isPosition ? endDate : date) || getCurrentDate()}
-        lookOf={isPosition ? this.rangeLook : this.dayLook}
-        onDayPress={this.chooseDay}
-        onMonthChange={(firstDay) => onTouchClick?.(firstDay, false)}
-      />
+      <ScrollView bounces={false}>
+        <TimeView
+          key={this.showings}
+          firstShown={(isPosition ? endDate : date) || getCurrentDate()}
+          lookOf={isPosition ? this.rangeLook : this.dayLook}
+          onDayPress={this.chooseDay}
+          onMonthChange={(firstDay) => onTouchClick?.(firstDay, false)}
+        />
+      </ScrollView>
     );
   }
 
@@ -220,7 +222,7 @@ export class TimeViewDialog extends BaseDialog<Props> {
 }
 
 const styles = StyleSheet.create({
-  panel: {height: 435},
+  panel: {height: 435, flexShrink: 1},
   top: {height: 44, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.white},
   close: {position: 'absolute', left: 0, top: 0, width: 52, height: 44, alignItems: 'center', justifyContent: 'center'},
   title: {fontSize: 17, fontWeight: '500', color: Colors.black_262626},

@@ -1,4 +1,4 @@
-import {type ColorValue, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type ColorValue, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {BaseDialog} from '../../tessara/BaseDialog';
 import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
@@ -47,11 +47,13 @@ export class ActionSheetDialog extends BaseDialog<Options> {
   override renderChildren() {
     return (
       <View style={styles.sheet}>
-        {this.entityList.map(({text, color}, index) => (
-          <View key={index} style={index > 0 && styles.line}>
-            {renderRow(text, color, () => this.choose(index))}
-          </View>
-        ))}
+        <ScrollView bounces={false}>
+          {this.entityList.map(({text, color}, index) => (
+            <View key={index} style={index > 0 && styles.line}>
+              {renderRow(text, color, () => this.choose(index))}
+            </View>
+          ))}
+        </ScrollView>
         {this.options.showCancelBtn ? (
           <View style={styles.cancel}>{renderRow('取消', this.options.cancelBtnColor, () => this.hide())}</View>
         ) : null}
@@ -70,6 +72,7 @@ const renderRow = (text: string, color: ColorValue = Colors.black_262626, onPres
 
 const styles = StyleSheet.create({
   sheet: {
+    flexShrink: 1,
     borderTopLeftRadius: 8,
     borderTopRightRadius: 8,
     overflow: 'hidden',

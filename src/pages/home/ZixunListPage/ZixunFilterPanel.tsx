@@ -105,7 +105,7 @@ export class ZixunFilterPanel extends BaseDialog {
 }
 
 const styles = StyleSheet.create({
-  panel: {backgroundColor: '#ffffff'},
+  panel: {flexShrink: 1, backgroundColor: '#ffffff'},
   scroll: {flex: 1},
   grid: {
     flexDirection: 'row',

@@ -115,7 +115,12 @@ const Row = ({text, isMarked, hasMore, onPress}: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  sheet: {height: 406 + IOSBottomBarHeight, paddingBottom: IOSBottomBarHeight, backgroundColor: Colors.white},
+  sheet: {
+    height: 406 + IOSBottomBarHeight,
+    flexShrink: 1,
+    paddingBottom: IOSBottomBarHeight,
+    backgroundColor: Colors.white,
+  },
   back: {
     height: 44,
     paddingHorizontal: 16,

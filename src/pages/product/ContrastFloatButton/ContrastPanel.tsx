@@ -5,6 +5,7 @@ import {
   Dimensions,
   Easing,
   Image,
+  ScrollView,
   StyleSheet,
   TouchableOpacity,
   View,
@@ -31,17 +32,17 @@ type Props = {
   onClose: () => void;
 };
 
-type State = {basket: ReturnType<typeof fetchContrastList>};
+type State = {basket: ReturnType<typeof fetchContrastList>; isItemsOpen: boolean};
 
 /** The products in the comparison basket, and the items by which they are compared. */
 export class ContrastPanel extends Component<Props, State> {
-  override state: State = {basket: fetchContrastList()};
+  override state: State = {basket: fetchContrastList(), isItemsOpen: false};
 
   /** Whether the layer with the items lies over the panel, 1, or beside it, 0. */
   private cover = new Animated.Value(0);
 
   private listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => {
-    this.setState({basket: fetchContrastList()});
+    this.setState({basket: fetchContrastList(), isItemsOpen: false});
     this.cover.setValue(0);
   });
 
@@ -49,7 +50,8 @@ export class ContrastPanel extends Component<Props, State> {
     this.listener.remove();
   }
 
-  private slideItems(to: number) {
+  private slideItems(to: 0 | 1) {
+    this.setState({isItemsOpen: to === 1});
     Animated.timing(this.cover, {toValue: to, duration: 222, easing: Easing.linear, useNativeDriver: true}).start();
   }
 
@@ -68,7 +70,7 @@ export class ContrastPanel extends Component<Props, State> {
   }
 
   override render() {
-    const {basket} = this.state;
+    const {basket, isItemsOpen} = this.state;
     const {items, onChoose, onClose} = this.props;
     const canCompare = basket.length >= 2;
     const {width} = Dimensions.get('window');
@@ -76,7 +78,7 @@ export class ContrastPanel extends Component<Props, State> {
     return (
       <View style={styles.panel}>
         {renderHead('取消', '产品对比', onClose)}
-        <View style={styles.basket}>
+        <ScrollView style={styles.basket}>
           {basket.map((product) => (
             <View key={product.code} style={styles.row}>
               <Text style={styles.name} numberOfLines={2}>
@@ -93,14 +95,16 @@ export class ContrastPanel extends Component<Props, State> {
             </View>
           ))}
           {basket.length === 0 ? <Text style={styles.empty}>长按产品，可加入对比</Text> : null}
-        </View>
+        </ScrollView>
         <TouchableOpacity style={styles.items} accessibilityRole="button" onPress={() => this.slideItems(1)}>
           <Text style={styles.itemsText}>更换对比项</Text>
           <Image source={Images.blueRightIcon} />
         </TouchableOpacity>
-        <Animated.View style={[styles.layer, {transform: [{translateX}]}]}>
+        <Animated.View style={[styles.layer, {transform: [{translateX}]}]} aria-hidden={!isItemsOpen}>
           {renderHead('返回', '更换对比项', () => this.slideItems(0))}
-          <ItemChips choice={items} onPress={(item) => onChoose(turnItem(items, item))} />
+          <ScrollView>
+            <ItemChips choice={items} onPress={(item) => onChoose(turnItem(items, item))} />
+          </ScrollView>
         </Animated.View>
         <View style={styles.foot}>
           <TouchableOpacity
@@ -129,7 +133,7 @@ const renderHead = (leftText: string, title: string, onPress: () => void) => (
 const line = {borderBottomWidth: onePx, borderBottomColor: Colors.gray_E9E9E9};
 
 const styles = StyleSheet.create({
-  panel: {backgroundColor: Colors.white, overflow: 'hidden'},
+  panel: {flexShrink: 1, backgroundColor: Colors.white, overflow: 'hidden'},
   head: {height: 50 * adjustScale, alignItems: 'center', justifyContent: 'center', ...line},
   title: {fontSize: 15, color: Colors.black_323232},
   left: {
@@ -140,7 +144,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   leftText: {fontSize: 16, color: Colors.blue_2E6CFF},
-  basket: {height: 280 * adjustScale},
+  basket: {height: 280 * adjustScale, flexGrow: 0},
   row: {height: 70 * adjustScale, marginLeft: 24, flexDirection: 'row', alignItems: 'center', ...line},
   name: {flex: 1, fontSize: 15, color: Colors.black_323232},
   delete: {alignSelf: 'stretch', paddingHorizontal: 24, justifyContent: 'center'},
@@ -159,7 +163,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     top: 0,
-    height: 380 * adjustScale,
+    bottom: 24 + 44 * adjustScale,
     backgroundColor: Colors.white,
   },
   foot: {padding: 12},
