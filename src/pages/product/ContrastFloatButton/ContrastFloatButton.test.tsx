@@ -40,7 +40,7 @@ const ALL = 'SYLX,MJGM,TZBZ,XSQSR,XSJZR,CLR,ZZR,QGJE,ZDZJJE,XSDQ,XSQD,MBKH';
 
 test('compares the basket by the chosen items in the order of choice, and by all items when opened again', async () => {
   const asked = await openPanel('1', '2', '3');
-  await press('收益类型', '收益类型', '对比');
+  await press('更换对比项', '收益类型', '收益类型', '对比');
   expect(asked()).toEqual(['1,2,3', `${ALL.replace('SYLX,', '')},SYLX`]);
 
   fireEvent.press(screen.getByLabelText('产品对比 3'));
@@ -50,7 +50,7 @@ test('compares the basket by the chosen items in the order of choice, and by all
 
 test('removing a product from the basket chooses all items again, and a single product can’t be compared', async () => {
   const asked = await openPanel('1', '2', '3');
-  await press('收益类型');
+  await press('更换对比项', '收益类型', '返回');
   fireEvent.press(screen.getByLabelText('删除产品2'));
   await press('对比');
   expect(asked()).toEqual(['1,3', ALL]);
