@@ -31,3 +31,16 @@ test('in a window that becomes wider or narrower, what stood at its right still 
     }
   }
 });
+
+test('in a window as low as a turned phone, the buttons of a high panel are in sight', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await signIn(context);
+  await page.setViewportSize({width: 480, height: 340});
+  await openApp(`/?push=${encodeURIComponent(JSON.stringify({action: 'zeda://ventaro/ZixunListPage'}))}`);
+  const {see, tap} = useFinger(page);
+  await tap('分类');
+  await expect(see('确认')).toBeInViewport({ratio: 1});
+});

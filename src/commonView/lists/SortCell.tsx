@@ -29,7 +29,7 @@ export const SortCell = ({title, order, onPress, style, textStyle}: Props) => (
     accessibilityLabel={order ? `${title} ${meanings[order]}` : title}
     onPress={everyTap(onPress)}
   >
-    <Text style={[styles.title, textStyle]} numberOfLines={1}>
+    <Text style={[styles.title, textStyle]} numberOfLines={2}>
       {title}
     </Text>
     <Icon source={Images[order ? arrows[order] : 'unsort']} />

@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white_opacity33,
   },
   editText: {fontSize: 12, color: Colors.white},
-  strip: {position: 'absolute', bottom: 0, width: '100%', height: STRIP_HEIGHT},
+  strip: {position: 'absolute', bottom: 0, width: '100%', height: STRIP_HEIGHT, resizeMode: 'stretch'},
 });
