@@ -6,21 +6,10 @@ import {isKnownWarning} from '../src/app/dropKnownWarnings';
 
 // An error or a warning in the console fails the test. A test that causes one on purpose replaces that function with `jest.spyOn`.
 failOnConsole({silenceMessage: isKnownWarning});
-// Errors that the app catches and logs count too. Without this they would go unseen: the app's log is off in tests. The app logs
-// only an error's text, so the stack is added here: it tells where the error was thrown.
+// Errors that the app catches and logs count too. Without this they would go unseen: the app's log is off in tests.
 jest.mock('../src/core/Logger', () => {
   const actual = jest.requireActual('../src/core/Logger');
-  const textOf = Error.prototype.toString;
-  let last = {text: '', stack: ''};
-  Error.prototype.toString = function () {
-    last = {text: textOf.call(this), stack: this.stack ?? ''};
-    return last.text;
-  };
-  const error = (...values: unknown[]) => {
-    const isLast = last.text !== '' && String(values.at(-1)).endsWith(last.text);
-    console.error(...values, ...(isLast ? [last.stack] : []));
-  };
-  return {...actual, Logger: {...actual.Logger, error}};
+  return {...actual, Logger: {...actual.Logger, error: (...values: unknown[]) => console.error(...values)}};
 });
 
 jest.mock('@react-native-async-storage/async-storage', () =>

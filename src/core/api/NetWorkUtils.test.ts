@@ -136,7 +136,7 @@ test('whatever throws on the way, the caller hears once and nobody else is hurt'
   await sendRequestInner(answering({status_code: '101', status_msg: 'no'}), URL, 'POST', 'a=%', FORM, callback);
   listener.remove();
   expect(callback.mock.calls).toEqual([[false, 'no', '101', -1]]);
-  expect(error.mock.calls.map(([tag, text]) => [tag, text])).toEqual([
+  expect(error.mock.calls).toEqual([
     ['NetWorkUtils', 'exception Error: listener'],
     ['NetWorkUtils', 'exception Error: caller'],
   ]);
