@@ -1,4 +1,4 @@
-import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import type {OptimizeInfo, OptimizePlan} from '../../../core/api/lifeCurve';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -57,32 +57,41 @@ export type PlanCard = Pick<Card, 'title' | 'subTitle' | 'mainTitle' | 'keyID'> 
 type Props = {plans: OptimizeInfo; onPress: (card: PlanCard) => void};
 
 /** The cards of the four plans that the server proposes. */
-export const PlanCards = ({plans, onPress}: Props) => (
-  <View style={styles.cards}>
-    {cards.map(({picture, plan, ...card}) => (
-      <TouchableOpacity
-        key={plan}
-        style={styles.card}
-        accessibilityRole="button"
-        onPress={() => onPress({...card, data: plans[plan]})}
-      >
-        <View style={styles.picture}>
-          <Image source={picture} style={styles.ground} resizeMode="cover" />
-          <Text style={styles.mainTitle}>{card.mainTitle}</Text>
-        </View>
-        <Text style={styles.title}>{card.title}</Text>
-        <Text style={styles.subTitle}>{card.subTitle}</Text>
-      </TouchableOpacity>
-    ))}
-  </View>
-);
+export const PlanCards = ({plans, onPress}: Props) => {
+  const width = (useWindowDimensions().width - 45) / 2;
+  // A card that grows can't have an `aspectRatio`: unlike a browser, a phone would make it only as high as what is in it.
+  const size = {width, height: (width * 133) / 167};
+  return (
+    <View style={styles.cards}>
+      {cards.map(({picture, plan, ...card}) => (
+        <TouchableOpacity
+          key={plan}
+          style={[styles.card, size]}
+          accessibilityRole="button"
+          onPress={() => onPress({...card, data: plans[plan]})}
+        >
+          <View style={styles.picture}>
+            <Image source={picture} style={styles.ground} resizeMode="cover" />
+            <Text style={styles.mainTitle}>{card.mainTitle}</Text>
+          </View>
+          <Text style={styles.title}>{card.title}</Text>
+          <Text style={styles.subTitle}>{card.subTitle}</Text>
+        </TouchableOpacity>
+      ))}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
-  cards: {flexDirection: 'row', flexWrap: 'wrap', gap: 15, paddingHorizontal: 15, marginBottom: 24},
+  cards: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: 15,
+    paddingHorizontal: 15,
+    marginBottom: 24,
+  },
   card: {
-    flexGrow: 1,
-    flexBasis: '40%',
-    aspectRatio: 167 / 133,
     alignItems: 'center',
     borderRadius: 8,
     borderWidth: onePx,
