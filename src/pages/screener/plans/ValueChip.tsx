@@ -16,7 +16,8 @@ const GAP = 8;
 export const ValueChip = ({name, isChosen = false, onPress}: Props) => {
   const row = useWindowDimensions().width - 32;
   const isWide = name.length > 9;
-  const width = isWide ? row : (row - 2 * GAP) / 3;
+  // Rounded down: on some phones, three exact thirds come to a little more than the row, and the last chip would wrap.
+  const width = isWide ? row : Math.floor((row - 2 * GAP) / 3);
   // Up to nine characters fit into a third of the row, if they are smaller.
   const fontSize = isWide ? 14 : Math.max(10, Math.min(14, Math.floor((width - 10) / name.length)));
   const look = [styles.chip, {width}, isChosen && styles.chosen];
