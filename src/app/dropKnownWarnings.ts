@@ -4,7 +4,7 @@ const known = [
   'Animated: `useNativeDriver` is not supported',
   // Screens pass functions to each other as parameters. That is a problem only for apps that store the navigator's state.
   'Non-serializable values were found in the navigation state',
-  // The stack navigator still uses it when its cards move.
+  // Only in tests: React Native calls itself version 1000.0 there, which the stack navigator takes for an old one.
   'InteractionManager has been deprecated',
   // It still works, and the package that replaces it would be one more native part for the host to link.
   'Clipboard has been extracted from react-native core',
