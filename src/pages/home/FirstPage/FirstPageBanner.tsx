@@ -102,6 +102,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
 }
 
 const styles = StyleSheet.create({
-  block: {aspectRatio: 345 / 130, marginTop: 16, marginHorizontal: 15, paddingHorizontal: 1},
-  picture: {flex: 1, borderRadius: 8, backgroundColor: '#f5f6f8'},
+  // On a phone, a view with both an `aspectRatio` and a margin above would be too small by that margin.
+  block: {marginTop: 16, marginHorizontal: 16},
+  picture: {aspectRatio: 343 / 130, borderRadius: 8, backgroundColor: '#f5f6f8'},
 });
