@@ -100,7 +100,7 @@ export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
     const {headUrl} = this.state;
     return (
       <View style={styles.page}>
-        <View style={styles.square}>
+        <View style={styles.frame}>
           <Image source={headUrl ? {uri: headUrl} : Images.ic_default_cjds_header} style={styles.picture} />
         </View>
         <View style={styles.buttons}>
@@ -114,8 +114,8 @@ export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, justifyContent: 'space-between', backgroundColor: Colors.gray_F5F5F7},
-  // In a low window the picture shrinks, so that the buttons keep their room.
-  square: {width: '100%', aspectRatio: 1, flexShrink: 1, backgroundColor: Colors.white},
-  picture: {width: '100%', height: '100%', resizeMode: 'contain'},
+  // In a low window the picture shrinks, so that the buttons keep their room. On a phone it becomes narrower, too, and stays square.
+  frame: {flexShrink: 1, backgroundColor: Colors.white},
+  picture: {width: '100%', aspectRatio: 1, flexShrink: 1, alignSelf: 'center', resizeMode: 'contain'},
   buttons: {padding: 16, gap: 12},
 });
