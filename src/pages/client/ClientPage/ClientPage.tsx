@@ -129,9 +129,14 @@ export class ClientPage extends BasePage<State> {
         aria-selected={isSelected}
         onPress={() => this.switchToOther(i)}
       >
-        <View style={i === MESSAGES && styles.counted}>
+        <View>
           <Animated.Text
-            style={[styles.titleText, {fontSize: this.titleSizes[i]}, isSelected && styles.selected]}
+            style={[
+              styles.titleText,
+              {fontSize: this.titleSizes[i]},
+              isSelected && styles.selected,
+              i === MESSAGES && styles.counted,
+            ]}
             allowFontScaling={false}
           >
             {title}
@@ -157,6 +162,7 @@ const styles = StyleSheet.create({
   titles: {flex: 1, flexDirection: 'row'},
   title: {height: 44, paddingHorizontal: 8, justifyContent: 'center'},
   titleText: {color: Colors.gray_69707F},
+  // The text has the padding, not the view around it: on a phone, the badge's place would be counted without that padding.
   counted: {paddingRight: 10},
   selected: {fontWeight: 'bold', color: Colors.black_262626},
   add: {width: 48, height: 44, alignItems: 'center', justifyContent: 'center'},
