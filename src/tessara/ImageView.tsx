@@ -72,6 +72,7 @@ const Picture = ({source, style, defImg = placeholder, boundary, onLoad, ...othe
 const styles = StyleSheet.create({
   box: {alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
   unknown: {width: 80, height: 80},
-  placeholder: {maxWidth: '100%', maxHeight: '100%', resizeMode: 'contain'},
+  // With a `maxHeight` in place of `flexShrink`, a phone would draw it too high up in a small box.
+  placeholder: {maxWidth: '100%', flexShrink: 1, resizeMode: 'contain'},
   picture: {...StyleSheet.absoluteFill, width: '100%', height: '100%'},
 });
