@@ -74,5 +74,6 @@ const styles = StyleSheet.create({
   unknown: {width: 80, height: 80},
   // With a `maxHeight` in place of `flexShrink`, a phone would draw it too high up in a small box.
   placeholder: {maxWidth: '100%', flexShrink: 1, resizeMode: 'contain'},
-  picture: {...StyleSheet.absoluteFill, width: '100%', height: '100%'},
+  // Not 100%: on a phone, that would be without the padding of the box.
+  picture: {...StyleSheet.absoluteFill, width: 'auto', height: 'auto'},
 });

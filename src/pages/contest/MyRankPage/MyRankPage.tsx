@@ -172,7 +172,7 @@ export class MyRankPage extends BasePage<object, Params> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F5},
   top: {height: 156, paddingTop: 20, paddingHorizontal: 16, gap: 8, backgroundColor: '#3D8BFF'},
-  ground: {position: 'absolute', top: 0, left: 0, width: '100%', height: 156},
+  ground: {...StyleSheet.absoluteFill, width: 'auto', height: 'auto'},
   title: {fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: Colors.white},
   date: {flexDirection: 'row', alignItems: 'center', gap: 4},
   dateText: {fontSize: 14, color: Colors.white},

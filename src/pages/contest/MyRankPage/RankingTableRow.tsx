@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   last: {borderBottomLeftRadius: 8, borderBottomRightRadius: 8},
-  ground: {...StyleSheet.absoluteFill, width: '100%', height: '100%'},
+  ground: {...StyleSheet.absoluteFill, width: 'auto', height: 'auto'},
   place: {width: 60, alignItems: 'center'},
   medal: {width: 16, height: 16},
   number: {fontSize: 16, color: Colors.black_595959},

@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
   label: {fontSize: 12, color: Colors.white},
   cards: {marginTop: 14, flexDirection: 'row', gap: 11},
   card: {flex: 1, height: 88, padding: 14, justifyContent: 'flex-end', gap: 4},
-  ground: {...StyleSheet.absoluteFill, width: '100%', height: '100%'},
+  ground: {...StyleSheet.absoluteFill, width: 'auto', height: 'auto'},
   icon: {position: 'absolute', top: 12, right: 12},
   figure: {fontSize: 24, fontWeight: 'bold', color: Colors.white},
   longFigure: {fontSize: 18},

@@ -16,7 +16,7 @@ export const renderFuncItem = (
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.subtitle}>{subtitle}</Text>
     </View>
-    <Image source={Images.product_gray_arrow_right} />
+    <Image source={Images.product_gray_arrow_right} style={styles.arrow} />
   </Pressable>
 );
 
@@ -25,7 +25,6 @@ const styles = StyleSheet.create({
     height: 89,
     marginHorizontal: 10,
     marginBottom: 12,
-    paddingHorizontal: 12,
     flexDirection: 'row',
     alignItems: 'center',
     borderRadius: 8,
@@ -33,7 +32,8 @@ const styles = StyleSheet.create({
   },
   // On a narrow phone the left end of the picture is cut off. If it shrank instead, its drawing would touch the arrow.
   background: {position: 'absolute', right: 0, top: 0, width: '100%', minWidth: 355, height: 89},
-  texts: {flex: 1, gap: 4},
+  texts: {flex: 1, marginLeft: 12, gap: 4},
   title: {fontSize: 18 * adjustScale, fontWeight: 'bold', color: '#262626'},
   subtitle: {fontSize: 14 * adjustScale, color: '#b3b3b3'},
+  arrow: {marginRight: 12},
 });
