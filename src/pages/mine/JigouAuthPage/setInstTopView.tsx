@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   steps: {
     paddingTop: 14,
     paddingBottom: 8,
-    paddingHorizontal: 40,
+    marginHorizontal: 40,
     flexDirection: 'row',
     justifyContent: 'space-between',
   },
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   reached: {color: Colors.black_262626},
   // The two bars meet behind the middle step.
   bar: {position: 'absolute', top: 29, height: 3, backgroundColor: '#E1E3EC'},
-  leftBar: {left: 75, right: '50%'},
-  rightBar: {left: '50%', right: 75},
+  leftBar: {left: 35, right: '50%'},
+  rightBar: {left: '50%', right: 35},
   reachedBar: {backgroundColor: Colors.blue_3377FF},
 });
