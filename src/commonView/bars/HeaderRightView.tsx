@@ -75,7 +75,8 @@ export const RightViewTextButton = ({buttonText, onButtonPress, disabled = false
 const styles = StyleSheet.create({
   row: {flexDirection: 'row'},
   icon: {height: 44, alignItems: 'center', justifyContent: 'center'},
-  textButton: {flex: 1, height: 44, alignItems: 'center', justifyContent: 'center'},
+  // Without `flex`: the title bar takes its width from the text, and on a phone a part that grows would count as nothing.
+  textButton: {height: 44, justifyContent: 'center'},
   text: {fontSize: 16, color: Colors.blue_1379FF},
   disabled: {opacity: 0.4},
 });
