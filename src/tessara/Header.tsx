@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     top: 0,
-    width: 60 * adjustScale,
+    minWidth: 60 * adjustScale, // On a phone, a longer text would break in a fixed width.
     height: ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
