@@ -101,7 +101,8 @@ type Range = NonNullable<InvestProfile['return_rate']>;
 export const RangeRow = ({value = {}, onChange}: {value?: Range; onChange: (range: Range) => void}) => {
   const bound = (name: keyof Range, label: string) => (
     <TextInputWithClearIcon
-      style={styles.bound}
+      wrapStyle={styles.bound}
+      style={styles.figure}
       hideClearIcon
       accessibilityLabel={label}
       placeholder=""
@@ -150,13 +151,7 @@ const styles = StyleSheet.create({
   input: {height: 44, fontSize: 15, textAlign: 'right'},
   area: {height: 110, padding: 0, fontSize: 15, lineHeight: 22, textAlignVertical: 'top'},
   range: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4},
-  bound: {
-    width: 64,
-    height: 32,
-    fontSize: 15,
-    textAlign: 'center',
-    borderRadius: 4,
-    backgroundColor: Colors.gray_F5F5F7,
-  },
+  bound: {width: 64, height: 32, borderRadius: 4, backgroundColor: Colors.gray_F5F5F7},
+  figure: {height: 32, fontSize: 15, textAlign: 'center'},
   sign: {fontSize: 15, color: Colors.black_262626},
 });
