@@ -151,6 +151,6 @@ const styles = StyleSheet.create({
   heading: {fontSize: 12 * adjustScale, color: Colors.gray_B3B3B3},
   name: {flex: 2, paddingLeft: 38},
   cell: {flex: 1, textAlign: 'center'},
-  // On a narrow phone, too, there must be room for the whole title.
-  profit: {minWidth: 78},
+  // Leaves room for the whole title on a narrow phone. With a `minWidth`, a phone would make the column too wide for its figures.
+  profit: {gap: 1},
 });
