@@ -116,6 +116,6 @@ const styles = StyleSheet.create({
   page: {flex: 1, justifyContent: 'space-between', backgroundColor: Colors.gray_F5F5F7},
   // In a low window the picture shrinks, so that the buttons keep their room. On a phone it becomes narrower, too, and stays square.
   frame: {flexShrink: 1, backgroundColor: Colors.white},
-  picture: {width: '100%', aspectRatio: 1, flexShrink: 1, alignSelf: 'center', resizeMode: 'contain'},
+  picture: {width: '100%', height: 'auto', aspectRatio: 1, flexShrink: 1, alignSelf: 'center', resizeMode: 'contain'},
   buttons: {padding: 16, gap: 12},
 });
