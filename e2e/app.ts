@@ -41,6 +41,9 @@ export const signIn = async (context: BrowserContext, address = ADDRESS) => {
   await page.close();
 };
 
+/** The address that starts the app as a push message does. */
+export const pushed = (message: object) => `/?push=${encodeURIComponent(JSON.stringify(message))}`;
+
 /** The app inside the phone on the page. */
 export const appOn = (page: Page) => page.frameLocator('iframe[title=Ventaro]');
 

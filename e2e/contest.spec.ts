@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test';
-import {ADDRESS, appOn, expect, signIn, test, useFinger} from './app';
+import {ADDRESS, appOn, expect, pushed, signIn, test, useFinger} from './app';
 
 test('a pass code opens a contest, and a user who signs up appears in its rankings', async ({
   openApp,
@@ -8,7 +8,7 @@ test('a pass code opens a contest, and a user who signs up appears in its rankin
 }) => {
   await signIn(context);
   const {see, hear, tap, write} = useFinger(page);
-  const app = await openApp(`/?push=${encodeURIComponent('{"action":"zeda://ventaro/MoniChaojiSignUpPage"}')}`);
+  const app = await openApp(pushed({action: 'zeda://ventaro/MoniChaojiSignUpPage'}));
 
   await write('请输入口令', 'qingnan');
   await tap('进入比赛');
@@ -47,7 +47,7 @@ test('a pass code opens a contest, and a user who signs up appears in its rankin
 const openRules = async (page: Page, html: string) => {
   const params = Buffer.from(JSON.stringify({detail_activity_desc: html})).toString('base64');
   const action = `zeda://ventaro/ShuomingPage?params=${params}`;
-  await page.goto(`${ADDRESS}/?push=${encodeURIComponent(JSON.stringify({action}))}`);
+  await page.goto(ADDRESS + pushed({action}));
   return appOn(page).locator('iframe').filter({visible: true}).contentFrame();
 };
 

@@ -1,4 +1,4 @@
-import {expect, signIn, test, useFinger} from './app';
+import {expect, pushed, signIn, test, useFinger} from './app';
 
 test('dragging the figures sideways moves only their table, and a long list continues where the user stopped', async ({
   openApp,
@@ -6,7 +6,7 @@ test('dragging the figures sideways moves only their table, and a long list cont
   page,
 }) => {
   await signIn(context);
-  const app = await openApp(`/?push=${JSON.stringify({action: 'zeda://ventaro/MADataOverviewPage'})}`);
+  const app = await openApp(pushed({action: 'zeda://ventaro/MADataOverviewPage'}));
   const {see, tap, drag} = useFinger(page);
   const shownTab = app.getByRole('tab', {selected: true}).last();
 

@@ -1,7 +1,7 @@
-import {expect, test, useFinger} from './app';
+import {expect, pushed, test, useFinger} from './app';
 
 test('a list stays where it was scrolled to while another screen covers it', async ({openApp, page}) => {
-  const app = await openApp(`/?push=${encodeURIComponent('{"action":"zeda://ventaro/TopicMainPage"}')}`);
+  const app = await openApp(pushed({action: 'zeda://ventaro/TopicMainPage'}));
   const {see, tap, back} = useFinger(page);
   const topic = app.getByText('累计').nth(15);
   await topic.scrollIntoViewIfNeeded();

@@ -49,6 +49,16 @@ const finishLogin = async (phone: Phone) => {
   await phone.send(webView, 'topLoadingFinish', {url, title: '', loading: false, canGoBack: true, canGoForward: false});
 };
 
+/** Opens a screen as a push message does. */
+const openPage = async (phone: Phone, page: string, params?: object) => {
+  const query = params ? `?params=${btoa(JSON.stringify(params))}` : '';
+  phone.emit('click_notification', {action: `zeda://ventaro/${page}${query}`});
+  await phone.rest();
+};
+
+const countTicked = (phone: Phone) =>
+  phone.views('RCTView').filter(({props}) => props.accessibilityState?.checked).length;
+
 test('the phone starts, signs in, shows each tab and opens every screen', async () => {
   // Every new screen makes this test longer.
   test.setTimeout(120_000);
@@ -63,8 +73,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
   }
   await phone.press('首页');
   for (const name of Object.keys(routes)) {
-    phone.emit('click_notification', {action: `zeda://ventaro/${name}`});
-    await phone.rest();
+    await openPage(phone, name);
     expect(phone.errors, name).toEqual([]);
     // Web pages have their own button to go back.
     const canLeave = phone.views('HostWebView').length > 0 || phone.texts().some((text) => WAYS_BACK.includes(text));
@@ -274,8 +283,7 @@ test('answers are read out only while the assistant is in sight and isn’t list
     phone.send(page, 'topMessage', {url: page.props.newSource.uri, data: JSON.stringify(message)});
   const say = (text: string) => post({operation: 'voice', content: {type: 'speak', data: {text}}});
   await say('大盘上涨');
-  phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'});
-  await phone.rest();
+  await openPage(phone, 'EditClientPage');
   await say('客户在场');
   await phone.pressBack();
   await say('大盘下跌');
@@ -296,8 +304,7 @@ test('answers are read out only while the assistant is in sight and isn’t list
 test('a login page that a message has opened closes after the login, as any other', async () => {
   const {phone} = await startPhone();
   for (const opened of ['from the start', 'while signed in']) {
-    phone.emit('click_notification', {action: 'zeda://ventaro/LoginPage'});
-    await phone.rest();
+    await openPage(phone, 'LoginPage');
     await finishLogin(phone);
     expect(phone.views('HostWebView'), opened).toEqual([]);
   }
@@ -307,8 +314,7 @@ test('a login page that a message has opened closes after the login, as any othe
 test('a login page that was opened for nobody closes for the one who needs it meanwhile', async () => {
   const {phone} = await startPhone();
   for (const page of ['LoginPage', 'ChaoJiPage']) {
-    phone.emit('click_notification', {action: `zeda://ventaro/${page}`});
-    await phone.rest();
+    await openPage(phone, page);
   }
   await finishLogin(phone);
   expect(phone.texts()).toContain('模拟炒基大赛');
@@ -323,9 +329,7 @@ test('a screen that could load nothing without a login shows its data after it',
     ['ExamStartPage', '开始答题'],
   ] as const) {
     const {phone} = await startPhone();
-    const params = btoa(JSON.stringify({param: {subject_id: 101, exam_paper_id: 1002}}));
-    phone.emit('click_notification', {action: `zeda://ventaro/${page}?params=${params}`});
-    await phone.rest();
+    await openPage(phone, page, {param: {subject_id: 101, exam_paper_id: 1002}});
     await finishLogin(phone);
     expect(phone.texts(), page).toContain(text);
     phone.stop();
@@ -397,9 +401,8 @@ test.describe('a quick pair of taps is one tap', () => {
   test('but checkboxes take both', async () => {
     const {phone} = await startPhone();
     await signIn(phone);
-    phone.emit('click_notification', {action: 'zeda://ventaro/CreateFiltratePage'});
-    await phone.rest();
-    const ticked = () => phone.views('RCTView').filter(({props}) => props.accessibilityState?.checked).length;
+    await openPage(phone, 'CreateFiltratePage');
+    const ticked = () => countTicked(phone);
     await phone.press('江州银行');
     expect(ticked()).toBe(1);
     await phone.pressTwice('望海银行');
@@ -410,12 +413,10 @@ test.describe('a quick pair of taps is one tap', () => {
   test('and so do a pager and the title of a column; a swipe isn’t a tap', async () => {
     const {phone} = await startPhone();
     await signIn(phone);
-    phone.emit('click_notification', {action: 'zeda://ventaro/PublicFundsPage'});
-    await phone.rest();
+    await openPage(phone, 'PublicFundsPage');
     await phone.pressTwice('最新净值');
     expect(phone.texts()).toContain('最新净值 升序');
-    phone.emit('click_notification', {action: 'zeda://ventaro/YejiDetaiPage'});
-    await phone.rest();
+    await openPage(phone, 'YejiDetaiPage');
     await phone.press('2020-01-01');
     const month = () => phone.texts().find((text) => /^\d+年\d+月$/.test(text));
     const before = month();
@@ -463,8 +464,7 @@ test('a wheel in a sheet stays as it was turned while a push message opens a scr
   await phone.swipe('3', {dy: -420});
   const turned = shown();
   expect(turned).not.toBe(before);
-  phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
-  await phone.rest();
+  await openPage(phone, 'PrivacyPage');
   expect(shown()).toBeUndefined();
   await phone.pressBack();
   expect(shown()).toBe(turned);
@@ -473,15 +473,13 @@ test('a wheel in a sheet stays as it was turned while a push message opens a scr
 
 test('ticks in a sheet stay while a push message opens a screen above it', async () => {
   const {phone} = await startPhone();
-  phone.emit('click_notification', {action: 'zeda://ventaro/ProductComparePage'});
-  await phone.rest();
-  const ticked = () => phone.views('RCTView').filter(({props}) => props.accessibilityState?.checked).length;
+  await openPage(phone, 'ProductComparePage');
+  const ticked = () => countTicked(phone);
   for (const text of ['银行理财对比', '更换对比项', '收益类型']) {
     await phone.press(text);
   }
   const left = ticked();
-  phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
-  await phone.rest();
+  await openPage(phone, 'PrivacyPage');
   await phone.pressBack();
   expect(ticked()).toBe(left);
   phone.stop();
@@ -498,18 +496,15 @@ for (const [page, params, way, stay] of [
   test(`a name that is typed in a window of ${page} is asked about before a tab closes it, and stands there still`, async () => {
     const {phone} = await startPhone();
     await signIn(phone);
-    phone.emit('click_notification', {action: `zeda://ventaro/${page}?params=${btoa(JSON.stringify(params))}`});
-    await phone.rest();
+    await openPage(phone, page, params);
     for (const text of way) {
       await phone.press(text);
     }
     const typed = () => phone.views('AndroidTextInput')[0]?.props.text;
     await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王先生', eventCount: 1});
     // Whoever has turned to another screen meanwhile finds the question above the window.
-    phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
-    await phone.rest();
-    phone.emit('click_notification', {action: 'zeda://ventaro/MinePage'});
-    await phone.rest();
+    await openPage(phone, 'PrivacyPage');
+    await openPage(phone, 'MinePage');
     expect(phone.views('RCTModalHostView')).toHaveLength(2);
     await phone.press(stay);
     await phone.letPass(1);
@@ -528,11 +523,10 @@ for (const [kind, page, params] of [
     const {phone} = await startPhone();
     await signIn(phone);
     const begin = async () => {
-      phone.emit('click_notification', {action: `zeda://ventaro/${page}?params=${btoa(JSON.stringify(params))}`});
-      await phone.rest();
+      await openPage(phone, page, params);
       await phone.press('开始答题');
     };
-    const chosen = () => phone.views('RCTView').filter(({props}) => props.accessibilityState?.checked).length;
+    const chosen = () => countTicked(phone);
     await begin();
     await phone.press('B');
     await begin();
@@ -553,8 +547,7 @@ test('a screen reader can read everything on screens that are full of data', asy
     ['MyMobanPage', '养老定投计划'],
     ['MADataOverviewPage', '今日'],
   ] as const) {
-    phone.emit('click_notification', {action: `zeda://ventaro/${page}`});
-    await phone.rest();
+    await openPage(phone, page);
     await phone.press(next);
     expect(phone.unheard(), `${page}, ${next}`).toEqual([]);
     await phone.pressBack();
@@ -585,8 +578,7 @@ test('wrong and missing data in push messages and events of the host causes no e
     expect(phone.texts(), page).not.toContain('正在加载...');
   }
   await phone.pressBack();
-  phone.emit('click_notification', {action: 'zeda://ventaro/VAApp'});
-  await phone.rest();
+  await openPage(phone, 'VAApp');
   for (const event of [
     'receive_message',
     'status_change',
@@ -671,8 +663,7 @@ test('a new version is offered above an open sheet, and never above what a messa
   // The dialog has a window of its own, as sheets have. Otherwise an open sheet would hide it, and the back key would close the
   // screen beneath.
   expect(phone.views('RCTModalHostView')).toHaveLength(1);
-  phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
-  await phone.rest();
+  await openPage(phone, 'PrivacyPage');
   expect(phone.texts()).not.toContain('发现新版本');
   phone.stop();
 });

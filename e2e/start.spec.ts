@@ -1,6 +1,6 @@
 import {chatAccount} from '../sandbox/world/chats';
 import {createWorld} from '../sandbox/world/createWorld';
-import {ADDRESS, expect, signIn, test, useFinger} from './app';
+import {ADDRESS, expect, pushed, signIn, test, useFinger} from './app';
 
 test('a new user signs in, closes the page, and is still signed in', async ({openApp, page, context}) => {
   const app = await openApp();
@@ -22,7 +22,7 @@ test('a new user signs in, closes the page, and is still signed in', async ({ope
 
 test('a push message opens a web page, and the back key closes it', async ({openApp, context, page}) => {
   await signIn(context);
-  const app = await openApp(`/?push=${encodeURIComponent(JSON.stringify({url: `${ADDRESS}/pages/bridge.html`}))}`);
+  const app = await openApp(pushed({url: `${ADDRESS}/pages/bridge.html`}));
   const {see, back} = useFinger(page);
   await expect(app.frameLocator('iframe').getByRole('heading', {name: '网页与应用的消息'})).toBeVisible();
   await back();

@@ -1,9 +1,9 @@
-import {ADDRESS, expect, test, useFinger} from './app';
+import {ADDRESS, expect, pushed, test, useFinger} from './app';
 
 const BRIDGE = `${ADDRESS}/pages/bridge.html`;
 
 test('a web page asks the app, in both forms, and opens another page', async ({openApp, page}) => {
-  const app = await openApp(`/?push=${encodeURIComponent(JSON.stringify({url: BRIDGE}))}`);
+  const app = await openApp(pushed({url: BRIDGE}));
   const {see, tap, back} = useFinger(page);
   const web = app.frameLocator('iframe').first();
   const log = web.getByRole('log');
@@ -30,7 +30,7 @@ test('when a web page cannot be reached, the app shows an error, and a tap on it
   page,
 }) => {
   await page.route(`${BRIDGE}*`, (route) => route.abort());
-  const app = await openApp(`/?push=${encodeURIComponent(JSON.stringify({url: BRIDGE}))}`);
+  const app = await openApp(pushed({url: BRIDGE}));
   const {see, tap} = useFinger(page);
   await see('对不起~你访问的页面出现了错误').waitFor();
   await page.unroute(`${BRIDGE}*`);
@@ -40,7 +40,7 @@ test('when a web page cannot be reached, the app shows an error, and a tap on it
 
 test('an SVG picture opens like a web page, and the back key closes it', async ({openApp, page}) => {
   const url = `${ADDRESS}/pages/covers/${encodeURIComponent('年报')}.svg`;
-  const app = await openApp(`/?push=${encodeURIComponent(JSON.stringify({url}))}`);
+  const app = await openApp(pushed({url}));
   const {see, tap, back} = useFinger(page);
   await tap(app.frameLocator('iframe').locator('svg'));
   await back();

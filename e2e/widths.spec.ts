@@ -1,4 +1,4 @@
-import {expect, signIn, test, useFinger} from './app';
+import {expect, pushed, signIn, test, useFinger} from './app';
 
 test('in a window that becomes wider or narrower, what stood at its right still does', async ({
   openApp,
@@ -15,7 +15,7 @@ test('in a window that becomes wider or narrower, what stood at its right still 
   ];
   for (const [screen, way, what] of cases) {
     await page.setViewportSize({width: 375, height: 812});
-    await openApp(`/?push=${encodeURIComponent(JSON.stringify({action: `zeda://ventaro/${screen}`}))}`);
+    await openApp(pushed({action: `zeda://ventaro/${screen}`}));
     for (const step of way) {
       await tap(step);
     }
@@ -39,7 +39,7 @@ test('in a window as low as a turned phone, the buttons of a high panel are in s
 }) => {
   await signIn(context);
   await page.setViewportSize({width: 480, height: 340});
-  await openApp(`/?push=${encodeURIComponent(JSON.stringify({action: 'zeda://ventaro/ZixunListPage'}))}`);
+  await openApp(pushed({action: 'zeda://ventaro/ZixunListPage'}));
   const {see, tap} = useFinger(page);
   await tap('分类');
   await expect(see('确认')).toBeInViewport({ratio: 1});

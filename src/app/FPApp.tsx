@@ -31,10 +31,12 @@ import {type FirstScreen, FPStackNavigator} from './FPStackNavigator';
 
 const NEW_VERSION_DELAY_MS = 3000;
 
+const {width, height} = Dimensions.get('window');
+
 /** A phone knows its screen's size from the start, a browser doesn't. Without a size nothing is drawn until it is measured. */
-const firstMetrics = () => {
-  const {width, height} = Dimensions.get('window');
-  return initialWindowMetrics ?? {frame: {x: 0, y: 0, width, height}, insets: {top: 0, right: 0, bottom: 0, left: 0}};
+const initialMetrics = initialWindowMetrics ?? {
+  frame: {x: 0, y: 0, width, height},
+  insets: {top: 0, right: 0, bottom: 0, left: 0},
 };
 
 type State = {
@@ -147,7 +149,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
     const navigation = this.navigator as unknown as Navigation;
     return (
       <GestureRoot style={styles.frame}>
-        <SafeAreaProvider initialMetrics={firstMetrics()}>
+        <SafeAreaProvider initialMetrics={initialMetrics}>
           <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
           <FPStackNavigator
             firstScreen={this.props.firstScreen}

@@ -1,4 +1,4 @@
-import {parseDate, writeDate} from '../../core/texts/dates';
+import {getCurrentDate, parseDate, writeDate} from '../../core/texts/dates';
 import {isNum} from './numbers';
 import {wordsOf} from './texts';
 
@@ -65,7 +65,7 @@ export const getWelcomeTextByTimestamp = (time = Date.now()) => {
   return hour < 13 ? '中午好' : '下午好';
 };
 
-export const getCurrentTime = () => writeDate(new Date(), 'yyyy-MM-dd');
+export const getCurrentTime = () => getCurrentDate();
 
 export const getMilliTime = () => Date.now();
 

@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, Dimensions, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
+import {Dimensions, Pressable, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {ERROR_TYPE_BUSINESS} from '../../../core/api/NetWorkUtils';
 import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
@@ -28,21 +28,15 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
   /** All pictures that the server sent last, whoever may see them. */
   private originData: HomeBannerItem[] = [];
   private mIsOrgUser = false;
-  private subscription?: EmitterSubscription;
 
   override componentDidMount() {
     super.componentDidMount();
-    this.subscription = DeviceEventEmitter.addListener(ORG_STATUS_CHANGE, () => {
+    this.listen(ORG_STATUS_CHANGE, () => {
       if (isOrgUser() !== this.mIsOrgUser) {
         this.mIsOrgUser = isOrgUser();
         this.setState({newsList: filterShowResult(this.originData, this.mIsOrgUser)});
       }
     });
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.subscription?.remove();
   }
 
   refresh = this.need(

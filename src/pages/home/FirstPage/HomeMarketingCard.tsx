@@ -84,9 +84,9 @@ export class HomeMarketingCard extends BasePage<State> {
   }
 
   refresh() {
-    this.requestData();
     clearInterval(this.timer);
     if (isLogin()) {
+      this.requestData();
       this.times = 0;
       this.timer = setInterval(this.tick, MINUTE);
     } else {

@@ -127,8 +127,8 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
   private pull = () => this.list?.refresh();
 
   /** Changes the parameters of a list. The list then loads its rows again by itself. */
-  private ask(rank: Rank, params: RankListParams, done?: () => void) {
-    this.setState((state) => ({params: {...state.params, [rank.title]: params}}), done);
+  private ask(rank: Rank, params: RankListParams) {
+    this.setState((state) => ({params: {...state.params, [rank.title]: params}}));
   }
 
   private chooseInterval = ({period}: {period: string}, eventId = '') => {
@@ -139,8 +139,8 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     }
     this.dialog.current?.hide();
     this.places.reset();
-    this.setState({figures: undefined, newVisitors: undefined});
-    this.ask(NEW_VISITORS, {...this.paramsOf(NEW_VISITORS), interval: chosen.interval}, this.loadFigures);
+    this.ask(NEW_VISITORS, {...this.paramsOf(NEW_VISITORS), interval: chosen.interval});
+    this.setState({figures: undefined, newVisitors: undefined}, this.loadFigures);
   };
 
   private begin = (rank: Rank) => {
@@ -162,7 +162,11 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     this.updatePill();
   }
 
-  private touch = (isOnNames: boolean) => this.setState({isOnNames});
+  private touch = (isOnNames: boolean) => {
+    if (isOnNames !== this.state.isOnNames) {
+      this.setState({isOnNames});
+    }
+  };
 
   private openTab = (index: number) => {
     this.postEvent(RANKS[index]?.eventId ?? '');

@@ -19,7 +19,7 @@ import {
   ID_YIDU,
   PAGE_VENTARO_YXZS,
 } from '../../../core/StatIds';
-import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -87,7 +87,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
     }
   };
 
-  private load(page: number, done: Parameters<ListRequest<VisitorLastClue>>[2]) {
+  private load(page: number, done: ListDone<VisitorLastClue>) {
     const {userId} = GlobalData.userInfo;
     marketingLastClue('', page, PAGE_SIZE, (isSucc, clues) => {
       const isTaken = done(isSucc, clues);
