@@ -29,6 +29,22 @@ const open = async (Page: ComponentType<any>, params: object) => {
   return {navigation, page, opened: () => navigation.dispatch.mock.calls.at(-1)?.[0].payload};
 };
 
+// This must be the first test: the names are loaded once for all.
+test('a risk level that was chosen has its name, even if the form was refused the names before', async () => {
+  const {fetch} = globalThis;
+  const refusal = {status_code: '101', status_msg: '请稍后再试'};
+  globalThis.fetch = async (address, options) =>
+    String(address).endsWith('/query_risk_rating') ? Response.json(refusal) : fetch(address, options);
+  const [client] = play.world().managers[0].clients;
+  await open(EditClientPage, {clientId: client?.id});
+  globalThis.fetch = fetch;
+  fireEvent.press(screen.getByText('风险等级'));
+  await pass();
+  fireEvent.press(screen.getByText('C5（进取型）'));
+  await pass();
+  expect(screen.getByText('C5（进取型）')).toBeOnTheScreen();
+});
+
 test('a change is saved with everything else that the server knows of the client', async () => {
   const [client] = play.world().managers[0].clients;
   const before = {...client?.record};

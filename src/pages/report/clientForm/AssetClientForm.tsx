@@ -109,6 +109,8 @@ export abstract class AssetClientForm<State extends object = object, Params exte
     if (!isSucc) {
       Toast.show(data);
     } else if (this.isResume) {
+      // The form itself may have failed to get them.
+      this.loadLevels();
       this.pick('请选择客户风险等级', data, (_level, place) => this.changeInvest({risk_index: place + 1}));
     }
   };
