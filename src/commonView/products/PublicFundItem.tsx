@@ -39,6 +39,14 @@ export class Fund {
 /** How the columns share the width of a row. The headings above a list share theirs in the same way. */
 export const FUND_COLUMNS = {name: 140, value: 83, change: 76, right: 50} as const;
 
+/** What the row and the headings above it have in common, so that the headings stand over their columns. */
+export const fundRow = {
+  paddingLeft: 15 * adjustScale,
+  paddingRight: 11 * adjustScale,
+  flexDirection: 'row',
+  alignItems: 'center',
+} as const;
+
 export const PUBLIC_FUND_ROW_HEIGHT = 68;
 
 const colorOf = (increase: string) => {
@@ -162,10 +170,7 @@ const styles = StyleSheet.create({
   row: {
     width: '100%',
     height: PUBLIC_FUND_ROW_HEIGHT,
-    paddingLeft: 15 * adjustScale,
-    paddingRight: 11 * adjustScale,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...fundRow,
     backgroundColor: Colors.white,
   },
   pressed: {backgroundColor: Colors.white_FAFAFA},

@@ -139,16 +139,17 @@ const FIXED_MESSAGES: Partial<Record<string, string>> = {
   [COMMON_BUSS_PARAM_ERROR]: '参数异常',
 };
 
+export const success = <Data>(data: Data): Success<Data> => ({
+  isSucc: true,
+  data,
+  code: null,
+  errorType: ERROR_TYPE_NONE,
+});
+
 /** Takes the answer out of its envelope. What comes without one is the answer itself. */
 const unpack = <Data>(text: string, isSameSession: boolean): RequestResult<Data> => {
   const answer: Envelope | null = parse(text);
-  const success = (data: unknown): Success<Data> => ({
-    isSucc: true,
-    data: data as Data,
-    code: null,
-    errorType: ERROR_TYPE_NONE,
-  });
-  const bare = (data: unknown): Success<Data> => ({...success(data), isBare: true});
+  const bare = (data: unknown): Success<Data> => ({...success(data as Data), isBare: true});
   if (answer === null) {
     return bare(text);
   }
@@ -157,7 +158,7 @@ const unpack = <Data>(text: string, isSameSession: boolean): RequestResult<Data>
     return bare(answer);
   }
   if (COMMON_BUSS_CODE_SUCC.includes(code as string)) {
-    return success(data);
+    return success(data as Data);
   }
   attempt(() => announce(code, data, isSameSession));
   // Only texts: screens draw the message, and would crash if it were a record.

@@ -1,6 +1,7 @@
 import type {Id} from '../ids';
 import {AGENT_PATH} from '../products/FundFilterData';
 import {getFundSearchFiltrateData, saveFundSearchFiltrateData} from '../StorageUtils';
+import {success} from './NetWorkUtils';
 import {type Answer, post} from './request';
 import type {Callback} from './requestTypes';
 import {
@@ -37,7 +38,7 @@ export const filterOptionGroups = list(filterOptionGroup);
 export const obtainFundFiltrateData = async (path: string): Answer<FilterOptionGroup[]> => {
   const kept = filterOptionGroups(await getFundSearchFiltrateData(path));
   if (kept?.length) {
-    return {isSucc: true, data: kept, code: null, errorType: 0};
+    return success(kept);
   }
   const body = path === AGENT_PATH ? {type: 'fund_search'} : {};
   const answer = await post(`/bank/productmgr/${path}`, body, filterOptionGroups, null);

@@ -1,4 +1,5 @@
 import {type FavouriteBankProduct, type FavouriteFund, obtainFavProductList} from '../../core/api/favourites';
+import {success} from '../../core/api/NetWorkUtils';
 import type {Answer} from '../../core/api/request';
 import {BANK, MONETARY_FUND, OTHER_FUND} from '../../core/EventNames';
 import {filterSignCode} from '../../core/products/ProductContrastData';
@@ -45,5 +46,5 @@ export const loadFavourites = async (kind: ComparableKind): Answer<SelectablePro
     .map((row) =>
       '基金代码' in row ? {name: row.基金简称, code: row.基金代码} : {name: row.产品名称, code: row.产品代码},
     );
-  return answers.find((answer) => !answer.isSucc) ?? {isSucc: true, data, code: null, errorType: 0};
+  return answers.find((answer) => !answer.isSucc) ?? success(data);
 };

@@ -1,4 +1,5 @@
 import {getRiskLevelList} from '../../core/api/clients';
+import {success} from '../../core/api/NetWorkUtils';
 import type {Answer} from '../../core/api/request';
 
 /** What the risk levels of clients are called, that of level 1 first. They are the same for everybody. */
@@ -13,5 +14,5 @@ export const loadRiskLevels = async (): Answer<string[]> => {
     }
     riskLevels = answer.data.map(({risk_level, risk_type}) => `${risk_level}（${risk_type}）`);
   }
-  return {isSucc: true, data: riskLevels, code: null, errorType: 0};
+  return success(riskLevels);
 };

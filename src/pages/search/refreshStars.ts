@@ -1,7 +1,7 @@
 import {checkSelfPick} from '../../core/api/favourites';
 import type {SearchHit} from '../../core/api/products';
 import {doSelfPickList, type SentimentKind} from '../../core/api/sentiment';
-import {need} from '../../core/asking/need';
+import {type Asked, need} from '../../core/asking/need';
 
 /** A search screen, whose list shows the stars. */
 type Search = {lv: {updateView(): void} | null; isUnmount: boolean};
@@ -9,28 +9,26 @@ type Search = {lv: {updateView(): void} | null; isUnmount: boolean};
 /** Asks again which of these products are starred, as that may have changed on another page. */
 type RefreshStars = (kind: string, hits: SearchHit[], search: Search) => void;
 
-/** Takes over the stars of an answer. If a star has changed since `before` was noted, the user has pressed it, and it stays. */
-const takeStars = (
+/**
+ * Asks, and shows the stars that `read` finds in the answer, one for each hit. If a star has changed since the request, the user
+ * has pressed it, and it stays.
+ */
+const refresh = <Data>(
   hits: SearchHit[],
-  before: SearchHit['has_selected'][],
-  isStarred: (hit: SearchHit, index: number) => boolean | undefined,
-) =>
-  hits.forEach((hit, i) => {
-    if (hit.has_selected === before[i]) {
-      hit.has_selected = isStarred(hit, i);
-    }
-  });
-
-const starsOf = (hits: SearchHit[]) => hits.map((hit) => hit.has_selected);
-
-/** For what is watched for bad news. */
-export const refreshWatched: RefreshStars = (kind, hits, search) => {
-  const before = starsOf(hits);
+  search: Search,
+  ask: () => Asked<Data>,
+  read: (data: Data) => SearchHit['has_selected'][],
+) => {
+  const before = hits.map((hit) => hit.has_selected);
   const load = need(
-    () => doSelfPickList(kind as SentimentKind),
-    (picks) => {
-      const codes = picks[kind as SentimentKind].map(({code}) => code);
-      takeStars(hits, before, ({code}) => codes.includes(code));
+    ask,
+    (data) => {
+      const stars = read(data);
+      hits.forEach((hit, i) => {
+        if (hit.has_selected === before[i]) {
+          hit.has_selected = stars[i];
+        }
+      });
       search.lv?.updateView();
     },
     () => !search.isUnmount,
@@ -38,19 +36,26 @@ export const refreshWatched: RefreshStars = (kind, hits, search) => {
   load();
 };
 
-export const refreshFavourites: RefreshStars = (kind, hits, search) => {
-  const before = starsOf(hits);
-  const codes = hits.map(({code}) => code);
-  const load = need(
-    () => checkSelfPick(kind, codes),
+/** For what is watched for bad news. */
+export const refreshWatched: RefreshStars = (kind, hits, search) =>
+  refresh(
+    hits,
+    search,
+    () => doSelfPickList(kind as SentimentKind),
     (picks) => {
-      // The answers have no codes, only the order of the question.
-      if (picks.length === codes.length) {
-        takeStars(hits, before, (_, i) => picks[i]?.self_pick);
-        search.lv?.updateView();
-      }
+      const codes = picks[kind as SentimentKind].map(({code}) => code);
+      return hits.map(({code}) => codes.includes(code));
     },
-    () => !search.isUnmount,
   );
-  load();
+
+export const refreshFavourites: RefreshStars = (kind, hits, search) => {
+  const codes = hits.map(({code}) => code);
+  refresh(
+    hits,
+    search,
+    () => checkSelfPick(kind, codes),
+    // The answers have no codes, only the order of the question.
+    (picks) =>
+      picks.length === codes.length ? picks.map((pick) => pick.self_pick) : hits.map((hit) => hit.has_selected),
+  );
 };

@@ -1,6 +1,6 @@
 import {Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {PendingView} from '../../commonView/lists/PendingView';
-import {ERROR_TYPE_SERVER} from '../../core/api/NetWorkUtils';
+import {ERROR_TYPE_SERVER, success} from '../../core/api/NetWorkUtils';
 import type {Answer} from '../../core/api/request';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
@@ -21,7 +21,7 @@ const askVideos = async (): Answer<Video[]> => {
   const {state, content} = await requestByUrl(url, 'json');
   const videos = state === STATE_REQUEST_SUCCESS && Number(content?.code) === 0 ? content.data : undefined;
   return Array.isArray(videos)
-    ? {isSucc: true, data: videos.filter(Boolean), code: null, errorType: 0}
+    ? success(videos.filter(Boolean))
     : {isSucc: false, data: '网络异常，请重试', code: null, errorType: ERROR_TYPE_SERVER};
 };
 

@@ -4,7 +4,7 @@ import {RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {ListPlaces} from '../../../commonView/lists/ListPlaces';
 import {nextOrder, SORT_TYPE_DES, SortCell} from '../../../commonView/lists/SortCell';
-import {FUND_COLUMNS} from '../../../commonView/products/PublicFundItem';
+import {FUND_COLUMNS, fundRow} from '../../../commonView/products/PublicFundItem';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import type {LocalData} from '../../../core/GlobalData';
@@ -284,10 +284,7 @@ const styles = StyleSheet.create({
   tabs: {backgroundColor: Colors.white},
   headings: {
     height: 40,
-    paddingLeft: 15 * adjustScale,
-    paddingRight: 11 * adjustScale,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...fundRow,
     borderBottomWidth: onePx,
     borderBottomColor: Colors.gray_E9E9E9,
   },

@@ -4,6 +4,7 @@ import {nextOrder, SORT_TYPE_DES, SortCell, type SortOrder} from '../../../commo
 import {
   FUND_COLUMNS,
   Fund,
+  fundRow,
   PublicFundItem,
   type PublicFundItemProps,
 } from '../../../commonView/products/PublicFundItem';
@@ -13,7 +14,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
-import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {FILTRATE_CONFITION_TYPE, FILTRATE_FUND_TYPE, MOST_PLAN_FUNDS} from '../plans/plans';
@@ -211,10 +212,7 @@ const styles = StyleSheet.create({
   page: {flex: 1},
   headings: {
     height: 36,
-    paddingLeft: 15 * adjustScale,
-    paddingRight: 11 * adjustScale,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...fundRow,
     backgroundColor: Colors.white,
     borderBottomWidth: onePx,
     borderBottomColor: Colors.gray_E9E9E9,
