@@ -78,6 +78,9 @@ test('what was on its way when the session ended waits for its user, and for nob
   expect(await sending).toBe('');
   GlobalData.userInfo = {userId: 'another', userName: ''};
   expect(shown()).toEqual([]);
+
+  // The other user has written the same words to the same client, from another device.
+  arrive({mtype: 'txt', msg: '下周三见'});
   GlobalData.userInfo = {userId: 'me', userName: ''};
   expect(shown()).toEqual(['下周三见 failed']);
 });

@@ -56,11 +56,14 @@ class Outbox {
     watchPeople(this.follow);
   }
 
-  messagesTo(person: Recipient) {
+  /** Those of the signed-in user. Others who use this phone may have written the same words to the same client. */
+  private get own() {
     const {userId} = GlobalData.userInfo;
-    return this.messages.filter(
-      (message) => message.userId === userId && isFor(person, message) && !this.arrived.has(message),
-    );
+    return this.messages.filter((message) => message.userId === userId);
+  }
+
+  messagesTo(person: Recipient) {
+    return this.own.filter((message) => isFor(person, message) && !this.arrived.has(message));
   }
 
   /** Resolves to what went wrong, in words for the user, or to an empty text. */
@@ -119,7 +122,7 @@ class Outbox {
   /** The host reports each sent message as part of the conversation, as it does with received ones. */
   private arrive = (news: unknown) => {
     const message = imMessage(news);
-    if (message && this.messages.some((one) => isAlike(one, message))) {
+    if (message && this.own.some((one) => isAlike(one, message))) {
       this.sortOut(message);
     }
   };
@@ -141,7 +144,7 @@ class Outbox {
     const arrived = [...this.arrived.values(), ...news];
     this.arrived.clear();
     for (const message of arrived) {
-      const alike = this.messages.filter((one) => isAlike(one, message) && !this.arrived.has(one));
+      const alike = this.own.filter((one) => isAlike(one, message) && !this.arrived.has(one));
       const inState = (state: Outgoing['state']) => alike.find((one) => one.state === state);
       // It may even be one that has failed: the host may report a failure although the message has arrived.
       const found = inState('sent') ?? inState('sending') ?? inState('failed');
