@@ -27,7 +27,7 @@ export const checkInstCertification = (record?: InstStateRecord | null) => {
   const {institution, userInfo} = GlobalData;
   const type = TYPES[record?.state ?? ''];
   if (type !== undefined) {
-    // `userInfo.instUser` doesn't tell: loading the user's profile may have changed it already, without a word to the screens.
+    // `userInfo.instUser` doesn't tell: loading the user's profile may have changed it already.
     const wasMember = institution.type === INST_CHECK_SUCC;
     const isMember = type === INST_CHECK_SUCC;
     if (type === INST_INPUT) {

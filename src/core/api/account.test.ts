@@ -1,5 +1,5 @@
 import {DeviceEventEmitter} from 'react-native';
-import {MSG_LOGIN} from '../EventNames';
+import {MSG_LOGIN, ORG_STATUS_CHANGE} from '../EventNames';
 import {GlobalData} from '../GlobalData';
 import {fetchUserInfo, type UserProfile} from './account';
 
@@ -19,16 +19,21 @@ const serve = (profile: UserProfile, meanwhile?: () => void) => {
 
 const refresh = async () => {
   const happened: string[] = [];
-  const listener = DeviceEventEmitter.addListener(MSG_LOGIN, () => happened.push('login'));
+  const listeners = [
+    DeviceEventEmitter.addListener(MSG_LOGIN, () => happened.push('login')),
+    DeviceEventEmitter.addListener(ORG_STATUS_CHANGE, () => happened.push('new record')),
+  ];
   fetchUserInfo(true, () => happened.push('done'));
   await jest.advanceTimersByTimeAsync(0);
-  listener.remove();
+  for (const listener of listeners) {
+    listener.remove();
+  }
   return happened;
 };
 
 test('a profile that leaves things out keeps the phone number and names the user by their id', async () => {
   serve({nick_name: '', inst_user: 1});
-  expect(await refresh()).toEqual(['login', 'done']);
+  expect(await refresh()).toEqual(['new record', 'login', 'done']);
   expect(userInfo).toMatchObject({nickName: 'u1', telPhone: '138', instUser: true, title: undefined});
 });
 

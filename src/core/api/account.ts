@@ -36,13 +36,12 @@ const userProfile = record({
 });
 export type UserProfile = Of<typeof userProfile>;
 
-/**
- * After a failure, asks again until there is an answer. Screens have drawn the old record meanwhile, so `ORG_STATUS_CHANGE`
- * tells them to look again.
- */
-const again = keepAsking(() => fetchUserInfo(false, () => DeviceEventEmitter.emit(ORG_STATUS_CHANGE)));
+const again = keepAsking(() => fetchUserInfo());
 
-/** Refreshes the signed-in user's record. `done` comes after success and failure alike. */
+/**
+ * Refreshes the signed-in user's record, and tells the screens by `ORG_STATUS_CHANGE`. After a failure it asks again until there
+ * is an answer. `done` comes after success and failure alike.
+ */
 export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => {
   const {userInfo} = GlobalData;
   if (!isLogin()) {
@@ -65,6 +64,7 @@ export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => 
           avatar: profile.avatar,
           qrCodeImage: profile.qr_code_image,
         });
+        DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
       }
       if (emitLogin && errorType !== ERROR_TYPE_USER_GONE) {
         DeviceEventEmitter.emit(MSG_LOGIN);

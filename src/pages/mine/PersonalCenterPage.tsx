@@ -4,7 +4,7 @@ import {Avatar} from '../../commonView/people/Avatar';
 import {mineHeaderImgUrl} from '../../core/api/account';
 import {BasePage} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
-import {MSG_LOGIN, MSG_MODIFY_HEAD_SUCC, MSG_MODIFY_NICKNAME_SUCC} from '../../core/EventNames';
+import {MSG_MODIFY_HEAD_SUCC, MSG_MODIFY_NICKNAME_SUCC, ORG_STATUS_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {AvatarPickerDialog} from './AvatarPickerDialog';
 import {SettingRow} from './SettingRow';
@@ -17,7 +17,7 @@ export class PersonalCenterPage extends BasePage {
   override componentDidMount() {
     super.componentDidMount();
     this.listen(MSG_MODIFY_NICKNAME_SUCC, () => this.forceUpdate());
-    this.listen(MSG_LOGIN, () => this.forceUpdate());
+    this.listen(ORG_STATUS_CHANGE, () => this.forceUpdate());
   }
 
   private chooseAvatar = () =>

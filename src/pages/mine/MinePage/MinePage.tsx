@@ -82,8 +82,8 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
     }
     this.listen(MSG_LOGOUT, () => this.setState({today: undefined}));
     this.listen(NEW_DAY, () => this.setState({today: undefined}));
-    this.listen(MSG_MODIFY_USER_FROM_H5, () => fetchUserInfo(false, redraw));
-    fetchUserInfo(false, redraw);
+    this.listen(MSG_MODIFY_USER_FROM_H5, () => fetchUserInfo());
+    fetchUserInfo();
   }
 
   override getPageName() {

@@ -102,17 +102,15 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(ORG_STATUS_CHANGE, this.redrawUserCard);
+    this.listen(ORG_STATUS_CHANGE, () => this.state.hasUserCard && this.forceUpdate());
     this.postPage(0);
     this.loadTopics();
   }
 
-  private redrawUserCard = () => this.state.hasUserCard && this.forceUpdate();
-
   override onResume(isInit: boolean) {
     if (!isInit) {
       // The business card may have been edited.
-      fetchUserInfo(false, this.redrawUserCard);
+      fetchUserInfo();
     }
   }
 
