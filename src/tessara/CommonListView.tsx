@@ -61,6 +61,8 @@ export type CommonListViewProps<Row> = RowListSettings<Row> &
     /** The line between rows. 0 draws none. */
     separatorHeight?: number;
     separatorColor?: ColorValue;
+    /** How far the line stays away from both edges. */
+    separatorMargin?: number;
     ListHeaderComponent?: ReactNode | (() => ReactNode);
     /** A function gets the list's request state. */
     ListFooterComponent?: ReactNode | ((state: number) => ReactNode);
@@ -573,10 +575,12 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
 
   override render() {
     this.takeProps();
-    const {useSwipeList, request, separatorHeight, separatorColor, enablePullTofresh = true, ...settings} = this.props;
+    const {useSwipeList, request, enablePullTofresh = true, ...others} = this.props;
+    const {separatorHeight, separatorColor, separatorMargin, ...settings} = others;
     const canPull = request !== undefined && enablePullTofresh && settings.scrollEnabled !== false;
     const props = {
-      ItemSeparatorComponent: separatorHeight === 0 ? null : () => renderSeparator(separatorHeight, separatorColor),
+      ItemSeparatorComponent:
+        separatorHeight === 0 ? null : () => renderSeparator(separatorHeight, separatorColor, separatorMargin),
       ...settings,
       data: this.rows,
       look: this.look,

@@ -2,9 +2,9 @@ import {type ColorValue, StyleSheet, View} from 'react-native';
 import {onePx} from './ScreenMetrics';
 
 /** The line between two rows. */
-export const renderSeparator = (height = onePx, color: ColorValue = '#EBEBEB') => (
+export const renderSeparator = (height = onePx, color: ColorValue = '#EBEBEB', marginHorizontal = 0) => (
   <View style={height <= 1 && thinSeparator}>
-    <View style={{height, backgroundColor: color}} />
+    <View style={{height, marginHorizontal, backgroundColor: color}} />
   </View>
 );
 

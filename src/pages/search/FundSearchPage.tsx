@@ -1,12 +1,7 @@
-import {View} from 'react-native';
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
-import {VerticalSeparator} from '../../commonView/labels/VerticalSeparator';
 import type {SearchHit} from '../../core/api/products';
 import {type SelfPick, selfPicks} from '../../core/api/sentiment';
-import {Colors} from '../../core/Colors';
 import type {Issuer} from '../../core/products/FilterType';
-import {thinSeparator} from '../../tessara/renderSeparator';
-import {onePx} from '../../tessara/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {FundSearchItem} from './FundSearchItem';
 import {SearchSentimentMorePage} from './SearchSentimentMorePage';
@@ -78,14 +73,7 @@ export class FundSearchPage extends SearchSentimentMorePage<Params> {
   }
 
   override listSettings() {
-    return {
-      ...super.listSettings(),
-      ItemSeparatorComponent: () => (
-        <View style={thinSeparator}>
-          <VerticalSeparator height={onePx} horizontalMargin={20} backgroundColor={Colors.gray_EBEBEB} />
-        </View>
-      ),
-    };
+    return {...super.listSettings(), separatorMargin: 20};
   }
 
   override renderSearchItem({item}: {item: SearchHit}) {

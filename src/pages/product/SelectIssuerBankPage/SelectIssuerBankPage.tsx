@@ -1,6 +1,5 @@
 import {StyleSheet, View} from 'react-native';
 import {RightViewTextButton} from '../../../commonView/bars/HeaderRightView';
-import {VerticalSeparator} from '../../../commonView/labels/VerticalSeparator';
 import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {searchIssuer} from '../../../core/api/products';
 import {postEvent} from '../../../core/api/statistics';
@@ -10,7 +9,7 @@ import {ID_OK, ID_RETURN} from '../../../core/StatIds';
 import {deepCompare} from '../../../core/texts/json';
 import {CommonListView, type ListDone} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
-import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {choicesOf, chosenIds, turnOver} from '../choices';
@@ -100,9 +99,8 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
         enablePullTofresh={false}
         request={(page, rows, done) => this.request(page, rows, done)}
         renderItem={({item}) => this.renderIssuer(item, BANK_ITEM_TYPE_NORMAL, this.config?.secondEventId)}
-        ItemSeparatorComponent={() => (
-          <VerticalSeparator height={onePx} horizontalMargin={15 * adjustScale} backgroundColor={Colors.gray_E1E3EC} />
-        )}
+        separatorColor={Colors.gray_E1E3EC}
+        separatorMargin={15 * adjustScale}
         ListHeaderComponent={this.searchKeyWord.trim() ? null : this.renderHeader()}
         emptyView={renderSearchEmptyComponent(this.searchedWord, this.pageTitle)}
         keyboardShouldPersistTaps="handled"
