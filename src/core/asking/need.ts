@@ -21,21 +21,26 @@ export const need = <Data>(
   let newest = {};
   /** Whether somebody was signed in at the last request. If they have signed out since, a repeated one would open the login. */
   let isForUser = false;
+  /** Whether the user waits for an answer. A repeated request may have taken the place of the one that they have caused. */
+  let isAwaited = false;
   /** `byItself` is true if the user hasn't caused this request, but an earlier failure, a login or a new day. */
   const load = async (byItself = false) => {
     if (byItself && isForUser && !isLogin()) {
       return;
     }
     isForUser = isLogin();
+    isAwaited ||= !byItself;
     const question = {};
     newest = question;
     const take = again<Data>((...[isSucc, data, code, errorType]: RequestOutcome<Data>) => {
       if (question !== newest || !isWanted()) {
         return;
       }
+      const mustTell = isAwaited;
+      isAwaited = false;
       if (isSucc) {
         use(data);
-      } else if (!byItself) {
+      } else if (mustTell) {
         missed?.({isSucc, data, code, errorType});
       }
     });
