@@ -32,6 +32,7 @@ class ShownPage extends BasePage<{content: number; entered?: string}, any> {
   }
 
   override askToLeave(leave: () => void) {
+    seen.push(`${this.name} asks`);
     this.showTwoBtnDialog(null, `${this.state.entered}未保存`, '离开', '继续', leave);
   }
 
@@ -147,6 +148,8 @@ test('a form is asked before a tab closes it, in sight of whoever has to answer'
   const leaveHome = () => act(() => page('Main').gotoPage('MinePage', {fromNotification: true}));
   leaveHome();
   expect(open()).toEqual(['Main', 'A', 'B']);
+  // Its sheets are back by then, and the question lies above them.
+  expect(seen.slice(-2)).toEqual(['B resumes', 'B asks']);
   press('继续');
   expect(open()).toEqual(['Main', 'A', 'B']);
   leaveHome();

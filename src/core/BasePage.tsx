@@ -229,8 +229,17 @@ export class BasePage<
     const mustAsk = !event.defaultPrevented && mustStillAsk(action, this.route);
     if (navigation && mustAsk && this.hasUnsaved()) {
       event.preventDefault();
+      const ask = () => this.askToLeave(() => navigation.dispatch(action));
+      if (navigation.isFocused()) {
+        ask();
+        return;
+      }
+      // Sheets that were left open here come back with this event. If the question came before them, they would lie above it.
+      const stop = navigation.addListener('focus', () => {
+        stop();
+        ask();
+      });
       closeAbove(navigation, this.route);
-      this.askToLeave(() => navigation.dispatch(action));
     }
   };
 
