@@ -19,7 +19,7 @@ export class AnswerAnalysisDialog extends BaseDialog<Props> {
     const {clickClose, selNext, ...analysis} = this.props;
     const {height} = Dimensions.get('window');
     return (
-      <View style={{height}}>
+      <View style={[styles.panel, {height}]}>
         <Pressable style={styles.free} accessibilityRole="button" accessibilityLabel="关闭" onPress={clickClose} />
         <ScrollView style={[styles.sheet, {height: height / 2 - FOOT}]}>
           <AnswerAnalysisView {...analysis} />
@@ -33,6 +33,8 @@ export class AnswerAnalysisDialog extends BaseDialog<Props> {
 }
 
 const styles = StyleSheet.create({
+  // Where the app is drawn under the system's bottom bar, the panel has less room than the window. The button stays above the bar.
+  panel: {flexShrink: 1},
   free: {flex: 1},
   sheet: {
     flexGrow: 0,
