@@ -2,6 +2,7 @@ import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import type {SearchHit} from '../../core/api/products';
 import {type SelfPick, selfPicks} from '../../core/api/sentiment';
 import type {Issuer} from '../../core/products/FilterType';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {FundSearchItem} from './FundSearchItem';
 import {SearchSentimentMorePage} from './SearchSentimentMorePage';
@@ -73,7 +74,7 @@ export class FundSearchPage extends SearchSentimentMorePage<Params> {
   }
 
   override listSettings() {
-    return {...super.listSettings(), separatorMargin: 20};
+    return {...super.listSettings(), separatorHeight: onePx, separatorMargin: 20};
   }
 
   override renderSearchItem({item}: {item: SearchHit}) {
