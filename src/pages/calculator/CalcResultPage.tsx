@@ -213,7 +213,8 @@ const styles = StyleSheet.create({
   },
   heading: {fontSize: 12, color: Colors.gray_999999, backgroundColor: Colors.white_FAFAFA},
   centred: {paddingLeft: 0, textAlign: 'center'},
-  whole: {justifyContent: 'center', alignItems: 'flex-end'},
+  // Without products this cell has no height, and its figure would lie on the heading.
+  whole: {justifyContent: 'center', alignItems: 'flex-end', overflow: 'hidden'},
   total: {fontSize: 14, fontWeight: 'bold', color: Colors.black_595959},
   last: {marginRight: MARGIN},
   note: {padding: MARGIN, fontSize: 14, lineHeight: 22, color: Colors.gray_B3B3B3},
