@@ -2,6 +2,8 @@ import {readdirSync, readFileSync} from 'node:fs';
 import {expect, test} from '@playwright/test';
 import {createSandbox} from '../sandbox/createSandbox';
 import {createHost} from '../sandbox/native/createHost';
+import {cramped} from '../sandbox/phone/cramped';
+import {layOut} from '../sandbox/phone/layout';
 import type {Fetch} from '../sandbox/phone/network';
 import {Phone} from '../sandbox/phone/Phone';
 import type {ViewNode} from '../sandbox/phone/screen';
@@ -70,6 +72,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     await phone.press(label);
     expect(phone.errors, label).toEqual([]);
     expect(phone.unheard(), `a screen reader can read all of ${label}`).toEqual([]);
+    expect(await phone.cramped(), `there is room for all of ${label}`).toEqual([]);
   }
   await phone.press('首页');
   for (const name of Object.keys(routes)) {
@@ -80,6 +83,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     expect(canLeave, `a way back from ${name}`).toBe(true);
     expect(phone.texts(), `${name} has loaded`).not.toContain('正在加载...');
     expect(phone.unheard(), `a screen reader can read all of ${name}`).toEqual([]);
+    expect(await phone.cramped(), `there is room for all of ${name}`).toEqual([]);
     await phone.pressBack();
   }
   expect(sandbox.faults).toEqual([]);
@@ -147,6 +151,7 @@ test('every screen gets all of its content, even if the first request to each ad
       await hit.letPass(missing.length > 0 ? 3 : 0);
     }
     expect.soft(missing, `${name} without ${[...lost].join(', ')}`).toEqual([]);
+    expect.soft(await spared.cramped(), `there is room for the data of ${name}`).toEqual([]);
     await hit.pressBack();
     await spared.pressBack();
   }
@@ -539,7 +544,7 @@ for (const [kind, page, params] of [
   });
 }
 
-test('a screen reader can read everything on screens that are full of data', async () => {
+test('screens that are full of data have room for it, and a screen reader can read everything', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
   for (const [page, next] of [
@@ -550,6 +555,7 @@ test('a screen reader can read everything on screens that are full of data', asy
     await openPage(phone, page);
     await phone.press(next);
     expect(phone.unheard(), `${page}, ${next}`).toEqual([]);
+    expect(await phone.cramped(), `${page}, ${next}`).toEqual([]);
     await phone.pressBack();
   }
   phone.stop();
@@ -652,6 +658,18 @@ test('a native part that answers twice, or raises an unknown event, is reported 
   phone.emit('clickNotification' as 'click_notification', {});
   expect(phone.errors).toHaveLength(2);
   phone.stop();
+});
+
+test('a button that would have room only in a browser is reported', async () => {
+  const view = (name: string, props: object, ...children: ViewNode[]) => ({tag: 0, name, props, handle: 0, children});
+  const text = view('RCTText', {}, view('RCTRawText', {text: '保存'}));
+  const button = view('RCTView', {accessible: true, flex: 1}, text);
+  const bar = view('RCTView', {position: 'absolute', right: 16, height: 44, flexDirection: 'row'}, button);
+  const seen = [button, text].map((node) => ({node, path: []}));
+  expect(cramped(seen, await layOut([view('RCTView', {}, bar)]))).toEqual([
+    'no room to press "保存"',
+    'no room for the words of "保存"',
+  ]);
 });
 
 test('a new version is offered above an open sheet, and never above what a message opens', async () => {

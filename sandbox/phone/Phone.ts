@@ -3,8 +3,10 @@ import type {Host, LaunchProps} from '../../src/core/native/host.types';
 import {keepCookies} from '../native/cookies';
 import type {Emit} from '../native/createHost';
 import {createClock} from './clock';
+import {cramped} from './cramped';
 import {createEngine} from './engine';
 import {EVENTS} from './events';
+import {layOut} from './layout';
 import {platformModules} from './modules';
 import {createNetwork, type Fetch, withCookies} from './network';
 import {createScreen, type ViewNode} from './screen';
@@ -29,8 +31,9 @@ type Options = {
 };
 
 /**
- * Runs the bundle that ships in a JavaScript engine like the phone's. React Native's native side is played here. Layout, real
- * gestures and the real native part can't be tested this way.
+ * Runs the bundle that ships in a JavaScript engine like the phone's. React Native's native side is played here. Real gestures
+ * and the real native part can't be tested this way. Only `cramped` lays the screen out: the app is told that each view is as
+ * large as the window.
  */
 export class Phone {
   /** What went wrong so far: a test fails while there is anything in it. */
@@ -164,6 +167,13 @@ export class Phone {
   /** What a screen reader wouldn't read out. */
   unheard() {
     return unheard(this.screen.visible());
+  }
+
+  /** What has too little room to be read or pressed. */
+  async cramped() {
+    const seen = this.screen.visible();
+    const roots = seen.filter(({path}) => path.length === 0).map(({node}) => node);
+    return cramped(seen, await layOut(roots));
   }
 
   /** Presses the view with this text or label. If there are several, the last one. */

@@ -1,11 +1,12 @@
-import type {ViewNode} from './screen';
+import {SCALE, type ViewNode, WINDOW} from './screen';
 
 const nothing = () => {};
 
 /** The platform's own modules, as far as React Native and the app's packages ask for them. */
 export const platformModules = (storage: Map<string, string>) => {
   const animated = new Map<number, number>();
-  const screen = {width: 750, height: 1624, scale: 2, fontScale: 1, densityDpi: 320};
+  const {width, height} = WINDOW;
+  const screen = {width: width * SCALE, height: height * SCALE, scale: SCALE, fontScale: 1, densityDpi: 160 * SCALE};
   return {
     PlatformConstants: {
       getConstants: () => ({

@@ -1,3 +1,7 @@
+/** The phone's window in points, each of which is `SCALE` pixels wide. */
+export const WINDOW = {x: 0, y: 0, width: 375, height: 812};
+export const SCALE = 3;
+
 /** A native view. The phone's native side keeps a tree of them, which React Native changes. */
 export type ViewNode = {
   tag: number;
@@ -6,6 +10,9 @@ export type ViewNode = {
   handle: unknown;
   children: ViewNode[];
 };
+
+/** A view that can be seen, and those around it, from the outermost. */
+export type Seen = {node: ViewNode; path: ViewNode[]};
 
 const holds = (node: ViewNode, tag: number): boolean =>
   node.tag === tag || node.children.some((child) => holds(child, tag));
@@ -19,7 +26,6 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
   const seen = new Set<number>();
   /** What the app told its native views to do: the newest last. */
   const commands: {view: string; name: string; args: unknown[]}[] = [];
-  const window = {x: 0, y: 0, width: 375, height: 812};
 
   const clone = (node: ViewNode, children: ViewNode[], props?: object): ViewNode => ({
     ...node,
@@ -35,10 +41,10 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
       seen.add(node.tag);
       if (node.name === 'RNCSafeAreaProvider') {
         const insets = {top: 32, right: 0, bottom: 0, left: 0};
-        laterOn(() => send(node, 'topInsetsChange', {insets, frame: window}));
+        laterOn(() => send(node, 'topInsetsChange', {insets, frame: WINDOW}));
       }
       if (node.props.onLayout) {
-        laterOn(() => send(node, 'topLayout', {layout: window}));
+        laterOn(() => send(node, 'topLayout', {layout: WINDOW}));
       }
     }
     node.children.forEach(layOut);
@@ -93,7 +99,7 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
     isThere: ({tag}: ViewNode) => [...roots.values()].flat().some((root) => holds(root, tag)),
     /** The views that a person can see, top to bottom; covered screens stay in the tree but are left out. */
     visible: () => {
-      const found: {node: ViewNode; path: ViewNode[]}[] = [];
+      const found: Seen[] = [];
       const walk = (node: ViewNode, path: ViewNode[]) => {
         const {accessibilityElementsHidden, importantForAccessibility, display, activityState} = node.props;
         const isHidden =

@@ -1,6 +1,4 @@
-import type {ViewNode} from './screen';
-
-type Seen = {node: ViewNode; path: ViewNode[]};
+import type {Seen, ViewNode} from './screen';
 
 /**
  * What a screen reader wouldn't read out. If a view has a label, only the label is read, and not the texts inside the view. A
