@@ -1,4 +1,4 @@
-import {SCALE, type ViewNode, WINDOW} from './screen';
+import {places, SCALE, type ViewNode, WINDOW} from './screen';
 
 const nothing = () => {};
 
@@ -41,12 +41,10 @@ export const platformModules = (storage: Map<string, string>) => {
     NativeMicrotasksCxx: {queueMicrotask: (task: () => void) => queueMicrotask(task)},
     NativeDOMCxx: {
       linkRootNode: () => ({}),
-      measure: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812, 0, 0),
-      measureInWindow: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812),
+      ...places,
       // A list draws as many rows as fit, so rows must be lower than the screen. They are the views with an absolute position.
       measureLayout: ({props}: ViewNode, _b: unknown, _failed: unknown, answer: (...frame: number[]) => void) =>
-        answer(0, 0, 375, props.position === 'absolute' ? 40 : 812),
-      getBoundingClientRect: () => [0, 0, 375, 812],
+        answer(0, 0, width, props.position === 'absolute' ? 40 : height),
       setNativeProps: nothing,
     },
     // An animation is over as soon as it starts.

@@ -2,6 +2,13 @@
 export const WINDOW = {x: 0, y: 0, width: 375, height: 812};
 export const SCALE = 3;
 
+/** React Native's questions about a view's place. The app is told that each view is as large as the window. */
+export const places = {
+  measure: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, WINDOW.width, WINDOW.height, 0, 0),
+  measureInWindow: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, WINDOW.width, WINDOW.height),
+  getBoundingClientRect: () => [0, 0, WINDOW.width, WINDOW.height],
+};
+
 /** A native view. The phone's native side keeps a tree of them, which React Native changes. */
 export type ViewNode = {
   tag: number;
@@ -79,10 +86,9 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
       registerEventHandler: (handler: EventHandler) => {
         dispatch = handler;
       },
-      measure: (_node: ViewNode, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812, 0, 0),
-      measureInWindow: (_node: ViewNode, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812),
+      ...places,
       measureLayout: (_a: ViewNode, _b: ViewNode, _failed: () => void, answer: (...frame: number[]) => void) =>
-        answer(0, 0, 375, 812),
+        answer(0, 0, WINDOW.width, WINDOW.height),
       setNativeProps: () => {},
       dispatchCommand: ({name: view}: ViewNode, name: string, args: unknown[]) => {
         commands.push({view, name, args});
@@ -92,7 +98,6 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
       configureNextLayoutAnimation: () => {},
       findNodeAtPoint: () => {},
       compareDocumentPosition: () => 0,
-      getBoundingClientRect: () => [0, 0, 375, 812],
     },
     send,
     commands,
