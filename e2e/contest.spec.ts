@@ -1,4 +1,5 @@
 import type {Page} from '@playwright/test';
+import {screenMessage} from '../sandbox/addresses';
 import {ADDRESS, appOn, expect, pushed, signIn, test, useFinger} from './app';
 
 test('a pass code opens a contest, and a user who signs up appears in its rankings', async ({
@@ -8,7 +9,7 @@ test('a pass code opens a contest, and a user who signs up appears in its rankin
 }) => {
   await signIn(context);
   const {see, hear, tap, write} = useFinger(page);
-  const app = await openApp(pushed({action: 'zeda://ventaro/MoniChaojiSignUpPage'}));
+  const app = await openApp(pushed(screenMessage('MoniChaojiSignUpPage')));
 
   await write('请输入口令', 'qingnan');
   await tap('进入比赛');
@@ -45,9 +46,7 @@ test('a pass code opens a contest, and a user who signs up appears in its rankin
  * reports there each script that it has blocked.
  */
 const openRules = async (page: Page, html: string) => {
-  const params = Buffer.from(JSON.stringify({detail_activity_desc: html})).toString('base64');
-  const action = `zeda://ventaro/ShuomingPage?params=${params}`;
-  await page.goto(ADDRESS + pushed({action}));
+  await page.goto(ADDRESS + pushed(screenMessage('ShuomingPage', {detail_activity_desc: html})));
   return appOn(page).locator('iframe').filter({visible: true}).contentFrame();
 };
 

@@ -1,3 +1,4 @@
+import {screenMessage} from '../sandbox/addresses';
 import {expect, pushed, signIn, test, useFinger} from './app';
 
 test('dragging the figures sideways moves only their table, and a long list continues where the user stopped', async ({
@@ -6,7 +7,7 @@ test('dragging the figures sideways moves only their table, and a long list cont
   page,
 }) => {
   await signIn(context);
-  const app = await openApp(pushed({action: 'zeda://ventaro/MADataOverviewPage'}));
+  const app = await openApp(pushed(screenMessage('MADataOverviewPage')));
   const {see, tap, drag} = useFinger(page);
   const shownTab = app.getByRole('tab', {selected: true}).last();
 

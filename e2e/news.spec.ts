@@ -1,7 +1,8 @@
+import {screenMessage} from '../sandbox/addresses';
 import {expect, pushed, test, useFinger} from './app';
 
 test('a list stays where it was scrolled to while another screen covers it', async ({openApp, page}) => {
-  const app = await openApp(pushed({action: 'zeda://ventaro/TopicMainPage'}));
+  const app = await openApp(pushed(screenMessage('TopicMainPage')));
   const {see, tap, back} = useFinger(page);
   const topic = app.getByText('累计').nth(15);
   await topic.scrollIntoViewIfNeeded();

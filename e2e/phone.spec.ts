@@ -1,5 +1,6 @@
 import {readdirSync, readFileSync} from 'node:fs';
 import {expect, test} from '@playwright/test';
+import {screenMessage} from '../sandbox/addresses';
 import {createSandbox} from '../sandbox/createSandbox';
 import {createHost} from '../sandbox/native/createHost';
 import {cramped} from '../sandbox/phone/cramped';
@@ -53,8 +54,7 @@ const finishLogin = async (phone: Phone) => {
 
 /** Opens a screen as a push message does. */
 const openPage = async (phone: Phone, page: string, params?: object) => {
-  const query = params ? `?params=${btoa(JSON.stringify(params))}` : '';
-  phone.emit('click_notification', {action: `zeda://ventaro/${page}${query}`});
+  phone.emit('click_notification', screenMessage(page, params));
   await phone.rest();
 };
 
@@ -132,11 +132,10 @@ test('every screen gets all of its content, even if the first request to each ad
   const {phone: spared} = await startPhone({}, () => sandbox.fetch);
   await signIn(hit);
   await signIn(spared);
-  const params = Buffer.from(JSON.stringify(known)).toString('base64');
   for (const name of Object.keys({...tabs, ...routes})) {
     lost.clear();
     for (const phone of [hit, spared]) {
-      phone.emit('click_notification', {action: `zeda://ventaro/${name}?params=${params}`});
+      phone.emit('click_notification', screenMessage(name, known));
       await phone.letPass(5);
     }
     let missing = spared.texts();
@@ -226,10 +225,7 @@ test.describe('the phone listens to the user only while the assistant shows that
   const cases: [end: string, how: (phone: Phone) => unknown][] = [
     ['the back key', (phone) => phone.pressBack()],
     ['the back arrow', (phone) => phone.press('返回')],
-    [
-      'a message that opens a screen',
-      (phone) => phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'}),
-    ],
+    ['a message that opens a screen', (phone) => phone.emit('click_notification', screenMessage('EditClientPage'))],
     ['the settings window', (phone) => phone.press('设置')],
     ['the dialog about a copied link', (phone) => phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1')],
     ['a crash of the page', (phone) => phone.send(page(phone), 'topRenderProcessGone', {didCrash: true})],
@@ -346,7 +342,7 @@ test('signing in with another account on a web page ends the session of the firs
   const ways: ((phone: Phone) => unknown)[] = [
     (phone) => phone.pressBack(),
     // The web page stays open beneath the new screen.
-    (phone) => phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'}),
+    (phone) => phone.emit('click_notification', screenMessage('EditClientPage')),
   ];
   for (const leave of ways) {
     const {phone} = await startPhone();
@@ -577,10 +573,8 @@ test('wrong and missing data in push messages and events of the host causes no e
     ['RelevanceListPage', {customerUser: {id: 5}, relevanceData: {id: 5, name: 5, image: 5}}],
   ];
   for (const [page, params] of pages) {
-    const action = `zeda://ventaro/${page}?params=${Buffer.from(JSON.stringify(params)).toString('base64')}`;
-    phone.emit('click_notification', {action});
-    await phone.rest();
-    expect(phone.errors, action).toEqual([]);
+    await openPage(phone, page, params);
+    expect(phone.errors, `${page} ${JSON.stringify(params)}`).toEqual([]);
     expect(phone.texts(), page).not.toContain('正在加载...');
   }
   await phone.pressBack();
@@ -608,7 +602,7 @@ test('a restart in the same process reads its push message, hides the splash, an
   const {phone} = await startPhone({
     TLIMModule: {
       ...TLIMModule,
-      getPushData: (answer: (message: object) => void) => answer({action: 'zeda://ventaro/PrivacyPage'}),
+      getPushData: (answer: (message: object) => void) => answer(screenMessage('PrivacyPage')),
     },
     UserModule: {...UserModule, hideSplash: () => told.push('hideSplash')},
   });

@@ -62,7 +62,7 @@ test('after another user has signed in, the chat that the last user had open is 
 }) => {
   await signIn(context);
   const sid = chatAccount('MINI', createWorld().managers[0].visitors[0]?.id ?? '').ims_id;
-  const app = await openApp(`/?scenario=expired&push=${encodeURIComponent(JSON.stringify({sid}))}`);
+  const app = await openApp(`${pushed({sid})}&scenario=expired`);
   const {see, tap} = useFinger(page);
   const chat = app.getByPlaceholder('请输入您想说的话...');
   const login = app.frameLocator('iframe');

@@ -1,3 +1,4 @@
+import {screenMessage} from '../sandbox/addresses';
 import {expect, pushed, signIn, test, useFinger} from './app';
 
 test('in a window that becomes wider or narrower, what stood at its right still does', async ({
@@ -15,7 +16,7 @@ test('in a window that becomes wider or narrower, what stood at its right still 
   ];
   for (const [screen, way, what] of cases) {
     await page.setViewportSize({width: 375, height: 812});
-    await openApp(pushed({action: `zeda://ventaro/${screen}`}));
+    await openApp(pushed(screenMessage(screen)));
     for (const step of way) {
       await tap(step);
     }
@@ -39,7 +40,7 @@ test('in a window as low as a turned phone, the buttons of a high panel are in s
 }) => {
   await signIn(context);
   await page.setViewportSize({width: 480, height: 340});
-  await openApp(pushed({action: 'zeda://ventaro/ZixunListPage'}));
+  await openApp(pushed(screenMessage('ZixunListPage')));
   const {see, tap} = useFinger(page);
   await tap('分类');
   await expect(see('确认')).toBeInViewport({ratio: 1});

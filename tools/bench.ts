@@ -3,6 +3,7 @@ import {mkdirSync, readFileSync, statSync, writeFileSync} from 'node:fs';
 import type {AddressInfo} from 'node:net';
 import type {Browser, Page} from '@playwright/test';
 import {ADDRESS, launchBrowser, signIn} from '../e2e/app';
+import {screenMessage} from '../sandbox/addresses';
 import {serve} from '../sandbox/serve';
 import {FUND_TYPES} from '../src/pages/product/PublicFundsPage/publicFundQuery';
 import {buildPhone, buildWeb, bundle} from './build';
@@ -231,8 +232,7 @@ const benchLists = async () => {
 /** Drags the ruler of a client's salary to and fro, below the curve that follows it. */
 const dragRuler = async (browser: Browser) => {
   const {page, session, close} = await openSlowPage(browser, true);
-  const params = Buffer.from(JSON.stringify({wealthInfo})).toString('base64');
-  const push = JSON.stringify({action: `zeda://ventaro/IncomeInfoSetPage?params=${params}`});
+  const push = JSON.stringify(screenMessage('IncomeInfoSetPage', {wealthInfo}));
   await page.goto(`${ADDRESS}/app?statusBar=32&push=${encodeURIComponent(push)}`);
   await page.getByLabel('工资等固定收入标尺').tap();
   const ruler = await page.getByRole('slider').boundingBox();

@@ -4,6 +4,7 @@ import {mkdirSync, writeFileSync} from 'node:fs';
 import {parseArgs} from 'node:util';
 import type {Page} from '@playwright/test';
 import {appOn, launchBrowser, signIn} from '../e2e/app';
+import {screenMessage} from '../sandbox/addresses';
 import {installBrowser} from './install';
 
 const {values, positionals} = parseArgs({
@@ -70,8 +71,8 @@ const main = async () => {
       process.exitCode = 1;
     }
   });
-  const action = `zeda://ventaro/${route}?params=${Buffer.from(params).toString('base64')}`;
-  const query = new URLSearchParams({push: JSON.stringify({action}), scenario: values.scenario, width: values.width});
+  const push = JSON.stringify(screenMessage(route, JSON.parse(params)));
+  const query = new URLSearchParams({push, scenario: values.scenario, width: values.width});
   await page.goto(`${address}/?${query}`);
 
   const file = `build/shots/${[route, values.scenario, values.width].filter(Boolean).join('-')}.png`;
