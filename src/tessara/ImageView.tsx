@@ -69,11 +69,13 @@ const Picture = ({source, style, defImg = placeholder, boundary, onLoad, ...othe
   );
 };
 
+/** For a picture that fills the view around it. Not 100%: on a phone, that would be without the padding of that view. */
+export const filling = {...StyleSheet.absoluteFill, width: 'auto', height: 'auto'} as const;
+
 const styles = StyleSheet.create({
   box: {alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
   unknown: {width: 80, height: 80},
   // With a `maxHeight` in place of `flexShrink`, a phone would draw it too high up in a small box.
   placeholder: {maxWidth: '100%', flexShrink: 1, resizeMode: 'contain'},
-  // Not 100%: on a phone, that would be without the padding of the box.
-  picture: {...StyleSheet.absoluteFill, width: 'auto', height: 'auto'},
+  picture: filling,
 });

@@ -14,6 +14,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {filling} from '../../../tessara/ImageView';
 import {Text} from '../../../tessara/Text';
 import {openRunningContest} from '../openContestPage';
 import type {RankedContest} from '../openRanking';
@@ -109,7 +110,7 @@ export class MyRankPage extends BasePage<object, Params> {
     return (
       <>
         <View style={styles.top}>
-          <Image source={Images.chaoji_back} style={styles.ground} />
+          <Image source={Images.chaoji_back} style={filling} />
           <Text style={styles.title} numberOfLines={1}>
             {rank_name}
           </Text>
@@ -172,7 +173,6 @@ export class MyRankPage extends BasePage<object, Params> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F5},
   top: {height: 156, paddingTop: 20, paddingHorizontal: 16, gap: 8, backgroundColor: '#3D8BFF'},
-  ground: {...StyleSheet.absoluteFill, width: 'auto', height: 'auto'},
   title: {fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: Colors.white},
   date: {flexDirection: 'row', alignItems: 'center', gap: 4},
   dateText: {fontSize: 14, color: Colors.white},

@@ -3,6 +3,7 @@ import {Avatar} from '../../../commonView/people/Avatar';
 import type {RankingRow} from '../../../core/api/contest';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {filling} from '../../../tessara/ImageView';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {metricValue} from './metrics';
@@ -31,7 +32,7 @@ export const RankingTableRow = ({row, place, type, isOwn, isLast, onPress}: Prop
       accessibilityRole={onPress && 'button'}
       onPress={onPress}
     >
-      {place === 1 ? <Image source={Images.chaoji_first_back} style={styles.ground} /> : null}
+      {place === 1 ? <Image source={Images.chaoji_first_back} style={filling} /> : null}
       <View style={styles.place}>
         {picture ? <Image source={picture} style={styles.medal} /> : <Text style={styles.number}>{place}</Text>}
       </View>
@@ -66,7 +67,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   last: {borderBottomLeftRadius: 8, borderBottomRightRadius: 8},
-  ground: {...StyleSheet.absoluteFill, width: 'auto', height: 'auto'},
   place: {width: 60, alignItems: 'center'},
   medal: {width: 16, height: 16},
   number: {fontSize: 16, color: Colors.black_595959},

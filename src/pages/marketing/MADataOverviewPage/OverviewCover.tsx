@@ -3,6 +3,7 @@ import type {ClueOverview} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Figure, translateCutRMB} from '../../../core/texts/money';
+import {filling} from '../../../tessara/ImageView';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
 import {Text} from '../../../tessara/Text';
 
@@ -40,7 +41,7 @@ const Card = ({label, value, icon}: {label: string; value: Figure; icon: ImageSo
   const text = translateCutRMB(value);
   return (
     <View style={styles.card}>
-      <Image source={Images.yxzs_card_background} style={styles.ground} resizeMode="stretch" />
+      <Image source={Images.yxzs_card_background} style={filling} resizeMode="stretch" />
       <Image source={icon} style={styles.icon} />
       <Text style={[styles.figure, text.length > 7 && styles.longFigure]}>{text}</Text>
       <Text style={styles.label}>{label}</Text>
@@ -66,7 +67,6 @@ const styles = StyleSheet.create({
   label: {fontSize: 12, color: Colors.white},
   cards: {marginTop: 14, flexDirection: 'row', gap: 11},
   card: {flex: 1, height: 88, padding: 14, justifyContent: 'flex-end', gap: 4},
-  ground: {...StyleSheet.absoluteFill, width: 'auto', height: 'auto'},
   icon: {position: 'absolute', top: 12, right: 12},
   figure: {fontSize: 24, fontWeight: 'bold', color: Colors.white},
   longFigure: {fontSize: 18},
