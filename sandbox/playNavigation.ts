@@ -12,7 +12,7 @@ export const playNavigation = () => {
         handle();
       }
     });
-  const calls = {navigate: jest.fn(), goBack: jest.fn(), dispatch: jest.fn()};
+  const calls = {navigate: jest.fn(), goBack: jest.fn(), dispatch: jest.fn(), setParams: jest.fn()};
   const navigation = {
     ...calls,
     isFocused: () => isFocused,

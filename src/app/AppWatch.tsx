@@ -10,11 +10,11 @@ import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '.
 import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../core/GlobalData';
 import {Images} from '../core/Images';
 import {type PushMessage, parsePushMessageData} from '../core/messages/parsePushMessageData';
-import {MqttData} from '../core/native/MqttData';
 import {getPushData, MSG_CLICK_NOTIFICATION} from '../core/native/TLIMModule';
 import {killApp, startClipboardListener} from '../core/native/UserModule';
 import {topScreen} from '../core/navigation';
 import {openLoginPage} from '../core/openLoginPage';
+import {navigationInFront} from '../core/openPages';
 import {ID_CLICKPUSH} from '../core/StatIds';
 import {endForeignSession, setLogout} from '../core/session';
 import {leaveWindows} from '../tessara/ModalWindow';
@@ -71,10 +71,6 @@ export class AppWatch extends BasePage {
     if (target && !this.isUnmount) {
       leaveWindows();
       postEvent(ID_CLICKPUSH, '', {pageName: target.pageName});
-      if (message?.sid && message.sid === MqttData.ridOnTop) {
-        // The chat with this person is the screen on top already.
-        return;
-      }
       const params = {...target.params, fromNotification: true};
       this.gotoPage(target.pageName, params, target.params?.needLogin, false, null, target.params?.orgAuth);
     }
@@ -87,7 +83,7 @@ export class AppWatch extends BasePage {
     if (topScreen(this.props.navigation)?.name !== 'LoginPage') {
       leaveWindows();
       Toast.show('登录已失效,请重新登录');
-      openLoginPage(this.props);
+      openLoginPage({navigation: navigationInFront(this.props.navigation)});
     }
   }
 

@@ -114,7 +114,7 @@ export class MainTabBar extends BasePage<State, object, Props> {
     this.listen(THEME_WILL_CHANGE_NOTIFICATION, (themeName: string) => this.setState({themeName}));
     this.listen(MSG_UPDATE_TAB, () => this.setState({themeName: GlobalData.themeName}));
     this.listen(MSG_UPDATE_UNREADER, () => this.updateUnread());
-    this.listen(JUMP_TO_OTHER_TAB, (name: string) => this.jumpToOtherTab(name));
+    this.listen(JUMP_TO_OTHER_TAB, (name: Tab) => this.jumpToOtherTab(name));
     this.listen(MSG_GOTO_HOME, () => this.setState({gohome: true}));
     this.listen(MSG_GOBACK_HOME, () => this.setState({gohome: false}));
     this.listen(CHANGE_PRODUCT_TAB_STATUS, () => this.forceUpdate());
@@ -132,6 +132,15 @@ export class MainTabBar extends BasePage<State, object, Props> {
     this.listen(EVENT_RECEIVE_MESSAGE, () => this.updateUnread());
     this.listen(EVENT_STATUS_CHANGE, (code: unknown) => code === CONNECT_SUCC && this.updateUnread());
     this.checkUnread();
+  }
+
+  override componentDidUpdate({tabState: before}: Props) {
+    const {index, routes} = this.props.tabState;
+    const name = routes[index]?.name;
+    if (name && index !== before.index) {
+      DeviceEventEmitter.emit(PRESS_TAB, name);
+      postEvent(items[name].pageId, '');
+    }
   }
 
   override componentWillUnmount() {
@@ -154,21 +163,19 @@ export class MainTabBar extends BasePage<State, object, Props> {
       return;
     }
     if (index !== current) {
-      DeviceEventEmitter.emit(PRESS_TAB, route.name);
       this.props.jumpTo(route.name);
-      postEvent(items[route.name].pageId, '');
     } else if (index === 0 && this.state.gohome) {
       DeviceEventEmitter.emit(MSG_GOBACK_HOME);
     }
   }
 
-  /** For other screens that want to show a tab. Closes all screens above the tabs. */
-  private jumpToOtherTab(name: string) {
-    const index = this.props.tabState.routes.findIndex((route) => route.name === name);
-    if (index >= 0) {
+  /** For other screens that want to show a tab. All screens above the tabs close first, and may ask before that. */
+  private jumpToOtherTab(name: Tab) {
+    const {index, routes} = this.props.tabState;
+    if (routes[index]?.name === name) {
       this.pressTab(index);
-      this.navigate('Main');
     }
+    this.navigate('Main', {screen: name});
   }
 
   /** The count is known only once the chat is connected, which takes a moment after the start. So this tries a few times. */

@@ -3,7 +3,6 @@ import {setApi} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import type {LaunchProps} from '../core/native/host.types';
-import {MqttData} from '../core/native/MqttData';
 import {getConfigServer, getOpenLog, getValue, KEY_PRAVACY_STATUS} from '../core/StorageUtils';
 import {Boundary} from '../tessara/Boundary';
 import {isAndroid} from '../tessara/ScreenMetrics';
@@ -24,9 +23,6 @@ export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
   override componentDidMount() {
     dropKnownWarnings();
     GlobalData.hasOpenedFirstMessage = false;
-    // A chat of the last start may not be unmounted yet. If it still counted as the screen on top, a push message from its client
-    // would open nothing: see `AppWatch`.
-    MqttData.ridOnTop = undefined;
     Boundary.report = (error, where) => Logger.error('Boundary', error, where);
     this.initEnv();
   }

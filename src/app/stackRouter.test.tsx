@@ -1,6 +1,7 @@
 import {createNavigationContainerRef, NavigationContainer} from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {createRef} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../sandbox/playSandbox';
 import {BasePage} from '../core/BasePage';
@@ -59,6 +60,15 @@ class Inner extends BasePage<object, {a?: string}> {
   }
 }
 
+/** Stands in for the app's frame, which opens what push messages ask for. */
+class Frame extends BasePage {
+  override isPage = false;
+
+  override render() {
+    return null;
+  }
+}
+
 const Stack = createStackNavigator();
 const navigator = createNavigationContainerRef();
 const names = [
@@ -76,6 +86,7 @@ const names = [
 ];
 
 const pages = new Map<string, ShownPage>();
+const frame = createRef<Frame>();
 
 beforeEach(() => {
   seen.length = 0;
@@ -97,6 +108,7 @@ beforeEach(() => {
           </Stack.Screen>
         ))}
       </Stack.Navigator>
+      <Frame ref={frame} navigation={navigator as never} />
     </NavigationContainer>,
   );
 });
@@ -104,6 +116,10 @@ beforeEach(() => {
 const open = () => navigator.getRootState()?.routes.map(({name}) => name);
 const page = (name: string) => pages.get(name) as Page;
 const go = (from: string, to: string, params?: object) => act(() => page(from).gotoPage(to, params));
+/** A push message opens a screen. */
+const receive = (name: string, params: object = {}) =>
+  act(() => (frame.current as unknown as Page).gotoPage(name, params));
+const type = (name: string, entered?: string) => act(() => page(name).setState({entered}));
 
 test('opening a screen that is open returns to it and keeps the parameters it had', () => {
   go('Main', 'A', {a: 1, b: 1});
@@ -115,20 +131,32 @@ test('opening a screen that is open returns to it and keeps the parameters it ha
   expect(screen.getByText('inner sees 1')).toBeTruthy();
 });
 
-test('a message closes nothing, and whoever walks on from there returns to nothing beneath', () => {
+test('a message closes what earlier ones have opened, but neither what is half done nor what the user has opened', () => {
   go('Main', 'A', {client: 1, portfolio: 1});
-  const first = page('A');
   go('A', 'B');
-  const form = page('B');
-  go('Main', 'A', {client: 2, fromNotification: true});
+  receive('A', {client: 2});
   expect(open()).toEqual(['Main', 'A', 'B', 'A']);
-  expect(screen.getByText('A {"client":2,"fromNotification":true}')).toBeTruthy();
+  expect(screen.getByText('A {"client":2}')).toBeTruthy();
   go('A', 'C');
+  receive('C', {client: 3});
+  expect(open()).toEqual(['Main', 'A', 'B', 'C']);
   go('C', 'B');
-  expect(open()).toEqual(['Main', 'A', 'B', 'A', 'C', 'B']);
-  go('B', 'A');
-  expect(open()).toEqual(['Main', 'A', 'B', 'A']);
-  expect([first, form].map(({isUnmount}) => isUnmount)).toEqual([false, false]);
+  expect(open()).toEqual(['Main', 'A', 'B', 'C', 'B']);
+  type('B', '备注');
+  receive('A');
+  expect(open()).toEqual(['Main', 'A', 'B', 'C', 'B', 'A']);
+  go('A', 'C');
+  expect(open()).toEqual(['Main', 'A', 'B', 'C', 'B', 'A', 'C']);
+});
+
+test('a message opens nothing if the screen below it shows the same', () => {
+  const seenFirst = () => seen.splice(0).filter((what) => what.endsWith('first'));
+  go('Main', 'A', {client: 1, callback: () => {}});
+  seenFirst();
+  receive('A', {client: '1', needLogin: false});
+  expect([open(), seenFirst()]).toEqual([['Main', 'A'], []]);
+  receive('A');
+  expect([open(), seenFirst()]).toEqual([['Main', 'A', 'A'], ['A resumes first']]);
 });
 
 const press = (label: string) => {
@@ -137,28 +165,29 @@ const press = (label: string) => {
   fireEvent.press(screen.getByText(label));
 };
 
-test('a form is asked before a tab closes it, in sight of whoever has to answer', () => {
+test('before a tab shows, all who would lose something are asked in sight, and then all close together', () => {
   go('Main', 'A');
-  go('A', 'B');
-  act(() => {
-    page('A').setState({entered: '评语'});
-    page('B').setState({entered: '备注'});
-  });
-  go('B', 'C', {fromNotification: true});
-  const leaveHome = () => act(() => page('Main').gotoPage('MinePage', {fromNotification: true}));
+  type('A', '评语');
+  go('A', 'B', {callback: () => {}});
+  type('B', '备注');
+  go('B', 'C');
+  receive('EditClientPage', {clientId: 1});
+  type('EditClientPage', '电话');
+  receive('C', {client: 2});
+  const leaveHome = () => receive('MinePage');
   leaveHome();
-  expect(open()).toEqual(['Main', 'A', 'B']);
   // Its sheets are back by then, and the question lies above them.
+  expect(seen.slice(-2)).toEqual(['EditClientPage resumes', 'EditClientPage asks']);
+  press('离开');
   expect(seen.slice(-2)).toEqual(['B resumes', 'B asks']);
   press('继续');
-  expect(open()).toEqual(['Main', 'A', 'B']);
+  expect(open()).toEqual(['Main', 'C', 'C', 'EditClientPage', 'A', 'B']);
   leaveHome();
   press('离开');
-  expect(open()).toEqual(['Main', 'A']);
-  expect(screen.getByText('评语未保存')).toBeTruthy();
+  expect(page('Main').props.route?.params).toBeUndefined();
   press('离开');
   expect(open()).toEqual(['Main']);
-  expect(page('Main').props.route?.params).toEqual({screen: 'MinePage', params: {fromNotification: true}});
+  expect(page('Main').props.route?.params).toEqual({screen: 'MinePage', params: {}});
 });
 
 test('the way back asks once, and not where a form lets it go without a question', () => {
@@ -177,15 +206,18 @@ test('the way back asks once, and not where a form lets it go without a question
   expect(open()).toEqual(['Main']);
 });
 
-test('each chat that is opened lies above the others, and what was being written waits there', () => {
-  go('Main', 'ChatPage', {sid: 'a'});
+test('a chat is open once for each person, by whichever of their ids it is asked for', () => {
+  go('Main', 'ChatPage', {sid: 'a', conversation: {client_id: 1}});
+  type('ChatPage', '您好');
   const first = page('ChatPage');
   go('ChatPage', 'A');
-  go('Main', 'ChatPage', {sid: 'b', fromNotification: true});
-  go('Main', 'ChatPage', {sid: 'c', fromNotification: true});
-  expect(open()).toEqual(['Main', 'ChatPage', 'A', 'ChatPage', 'ChatPage']);
-  expect(screen.getByText('ChatPage {"sid":"c","fromNotification":true}')).toBeTruthy();
-  expect(first.props.route?.params).toEqual({sid: 'a'});
+  receive('ChatPage', {sid: 'b'});
+  expect(open()).toEqual(['Main', 'ChatPage', 'A', 'ChatPage']);
+  for (const params of [{sid: 'a'}, {conversation: {client_id: '1'}}]) {
+    receive('ChatPage', params);
+    expect(open()).toEqual(['Main', 'A', 'ChatPage']);
+  }
+  expect(first.isResume).toBe(true);
 });
 
 test.each([
@@ -215,23 +247,24 @@ test.each([
   }
 });
 
-test('a record comes back from below what a message has opened, with what it had opened itself, and closes none of it', () => {
+test('a record comes back from below what a message has opened, with its editors, and closes nothing', () => {
   const heard: string[] = [];
   const callback = (who: string) => (news: string) => heard.push(`${who} hears ${news}`);
   go('Main', 'EditClientPage', {clientId: 1, callback: callback('the first')});
   const edited = page('EditClientPage');
-  go('EditClientPage', 'A');
-  go('Main', 'ChatPage', {sid: 'a', fromNotification: true});
+  go('EditClientPage', 'A', {callback: () => {}});
+  go('A', 'C');
+  receive('ChatPage', {sid: 'a'});
   const chat = page('ChatPage');
-  go('Main', 'B', {fromNotification: true});
+  go('ChatPage', 'B');
   act(() => page('B').gotoPage('EditClientPage', {clientId: 1, callback: callback('the other')}, false, true));
   edited.callback('of it');
   expect(heard).toEqual(['the first hears of it', 'the other hears of it']);
-  expect(open()).toEqual(['Main', 'ChatPage', 'EditClientPage', 'A']);
+  expect(open()).toEqual(['Main', 'C', 'ChatPage', 'EditClientPage', 'A']);
   expect([edited, chat].map(({isUnmount}) => isUnmount)).toEqual([false, false]);
   act(() => page('A').closePage());
   act(() => edited.closePage());
-  expect(open()).toEqual(['Main', 'ChatPage']);
+  expect(open()).toEqual(['Main', 'C', 'ChatPage']);
   expect(chat.isResume).toBe(true);
 });
 

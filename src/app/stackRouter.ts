@@ -2,99 +2,161 @@ import type {
   CommonActions,
   NavigationAction,
   ParamListBase,
-  Route,
   Router,
   StackActionType,
   StackNavigationState,
 } from '@react-navigation/native';
 import {text} from '../core/api/shapes';
-import {records, tabs} from './routes';
+import {isHalfDone} from '../core/openPages';
+import {type Entry, isFrom, type RaiseAction, taskAround, workAround} from '../core/stack';
+import {isRecord} from '../core/texts/json';
+import {personInChat, records, tabs} from './routes';
 
-type State = StackNavigationState<ParamListBase>;
-type Action = ReturnType<(typeof CommonActions)['navigate' | 'goBack']> | StackActionType;
+type State = StackNavigationState<ParamListBase> & {routes: Entry[]};
+type Action = ReturnType<(typeof CommonActions)['navigate' | 'goBack']> | StackActionType | RaiseAction;
 type Opening = Extract<Action, {type: 'NAVIGATE' | 'PUSH' | 'REPLACE'}>;
-
-/** Whether the action comes from the entry itself or from a tab inside it. */
-const isFrom = (route: Route<string>, source: string | undefined): boolean =>
-  route.key === source ||
-  Boolean((route as {state?: {routes: Route<string>[]}}).state?.routes.some((inner) => isFrom(inner, source)));
 
 /**
  * How screens open and close each other. Each open screen is an entry in the stack; the last entry is the one in sight.
  *
+ * The stack is a row of tasks: at the bottom the user's own, which begins with the tabs, and above it one for each push message
+ * that is still open. What no open screen asks for is a message, and begins a task.
+ *
+ * Within a task:
  * - `navigate` returns to a screen of that name if one is open, to the lowest of several, and closes all above it. Its new
  *   parameters are laid over the old ones.
  * - `goBack` and `replace` close the screen that called them, even if another one covers it by now.
  * - `push` does nothing if the caller is covered by a screen of the name that it wants to open: that is a second tap, made before
  *   a slow phone has shown what the first one opened.
- * - A screen that edits a record is open once for each record (`records` in `routes.ts`). Whoever opens the record again gets the
- *   open screen back as it was left. Another record gets its own screen on top.
- * - A screen that a push message opens lies on top and closes nothing. `navigate` from there on returns to no screen below it.
+ *
+ * Between tasks:
+ * - No tap closes anything in another task.
+ * - When a message comes, the screens of earlier messages close, down to the first in which something is half done.
+ * - A message's screen isn't shown twice, one right above the other.
+ * - A form is open once for each record (`records` in `routes.ts`), and so is a chat. Asked for again, it comes to the front as it
+ *   was left, with the editors opened from it.
+ *
+ * A tab closes all tasks. Whoever would lose something is asked first (`askInSight`).
  */
 export const stackRouter = <Any extends NavigationAction>(
-  original: Router<State, Any>,
-): Partial<Router<State, Any>> => ({
+  original: Router<StackNavigationState<ParamListBase>, Any>,
+): Partial<Router<StackNavigationState<ParamListBase>, Any>> => ({
   // Called when a tab changes while a screen covers the tabs. By default that would close the screen, without the question about
   // unsaved input that it can ask when an action closes it.
   getStateForRouteFocus: (state) => state,
 
   getStateForAction(state, anyAction, options) {
-    const action = onTop(anyAction as unknown as Action);
+    const action = anyAction as unknown as Action;
     const next = (changed: object) =>
-      original.getStateForAction(state, {...action, ...changed} as unknown as Any, options);
+      original.getStateForAction(state, {...action, ...changed} as unknown as Any, options) as State | null;
 
-    if (action.type === 'NAVIGATE' || action.type === 'PUSH' || action.type === 'REPLACE') {
-      const {name, params} = action.payload as {name: string; params?: object};
-      const tab = tabIn(name, params);
-      const main = (tab || name === 'Main') && returnTo(state, isMain, (old) => tab ?? old);
-      if (main) {
-        return main;
-      }
-      const record = recordKey(name, params);
-      const at = record ? state.routes.findIndex((route) => recordKey(route.name, route.params) === record) : -1;
-      if (at >= 0) {
-        const message = state.routes.findIndex((route, place) => place > at && isMessage(route.params));
-        return message < 0 ? returnToRecord(state, at, action) : liftRecord(state, at, message, action);
-      }
-    }
     switch (action.type) {
-      case 'NAVIGATE': {
-        const {name, params} = action.payload as {name: string; params?: object};
-        const from = messageBeneath(state, action.source);
-        const isWanted = (route: Route<string>, at: number) => at >= from && route.name === name;
-        return returnTo(state, isWanted, (old) => (params ? {...old, ...params} : old)) ?? next({});
-      }
-      case 'PUSH': {
-        const asked = state.routes.findIndex((route) => isFrom(route, action.source));
-        const {name, params} = action.payload;
-        const isRepeated = asked >= 0 && asked < state.index && isOnTop(state, name) && !isMessage(params);
-        return isRepeated ? state : next({});
-      }
-      case 'REPLACE': {
-        const asked = state.routes.find((route) => isFrom(route, action.source));
-        // A second tap: the first one has replaced the screen already.
-        if (action.source && !asked && isOnTop(state, action.payload.name)) {
-          return state;
-        }
-        const replaced = replacedBy(state, action.source);
-        // The tabs are never replaced, and a screen that has closed can't be. Then the new screen opens on top.
-        const type = replaced ? action.type : 'PUSH';
-        return next({type, source: replaced?.key, target: state.key});
+      case 'NAVIGATE':
+      case 'PUSH':
+      case 'REPLACE':
+        return open(state, action, () => next({type: 'PUSH'})?.routes.at(-1));
+      case 'RAISE': {
+        const isRaised = ({key}: Entry) => action.payload.keys.includes(key);
+        return show(state, [...state.routes.filter((entry) => !isRaised(entry)), ...state.routes.filter(isRaised)]);
       }
       case 'GO_BACK':
       case 'POP': {
-        if (!action.source) {
-          return next({});
-        }
-        const source = state.routes.find((route) => isFrom(route, action.source))?.key;
+        const source = state.routes.find((entry) => isFrom(entry, action.source))?.key;
         // If the screen isn't in the stack any more, it is closing already. Another step back would close the one below it, too.
-        return source ? next({source, target: state.key}) : state;
+        const left = !action.source ? next({}) : source ? next({source, target: state.key}) : state;
+        return left && show(state, left.routes);
       }
       default:
         return next({});
     }
   },
 });
+
+/** `create` makes the entry of a new screen, if there is such a screen. */
+const open = (state: State, action: Opening, create: () => Entry | undefined): State | null => {
+  const {routes} = state;
+  const {name, params} = action.payload as {name: string; params?: object};
+  const tab = tabIn(name, params);
+  const main = routes.find(isMain);
+  if (main && (tab || name === 'Main')) {
+    return show(state, [{...main, params: tab ?? main.params}]);
+  }
+  const opened = create();
+  if (!opened) {
+    return null;
+  }
+  const asking = routes.findIndex((entry) => isFrom(entry, action.source));
+  return show(state, asking < 0 ? receive(routes, opened) : openFrom(routes, asking, action.type, opened));
+};
+
+/** A push message opens a screen. */
+const receive = (routes: Entry[], opened: Entry) => {
+  const at = routes.findIndex((entry) => isSameRecord(entry, opened));
+  const {left, work} =
+    at < 0 ? {left: [...routes], work: [{...opened, task: opened.key}]} : takeOut(routes, at, opened);
+  while (left.at(-1)?.task && !isHalfDone(left.at(-1)?.key ?? '')) {
+    left.pop();
+  }
+  return [...left, ...work];
+};
+
+/** The open screen at the place `asking` opens another one. */
+const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened: Entry): Entry[] => {
+  const {first, end} = taskAround(routes, asking);
+  const asker = routes[asking] as Entry;
+  // The tabs are never replaced.
+  const isReplaced = (entry: Entry) => type === 'REPLACE' && entry === asker && !isMain(entry);
+  /** Closes what lies above the entry `at` in this task. */
+  const returnTo = (at: number, params?: object) => [
+    ...routes.slice(0, at),
+    {...(routes[at] as Entry), params},
+    ...routes.slice(end),
+  ];
+
+  const same = routes.findIndex((entry) => isSameRecord(entry, opened));
+  if (same >= first && same <= asking) {
+    // The screen that asks closes, so its callbacks have nobody to tell.
+    return returnTo(same, routes[same]?.params);
+  }
+  if (same > asking) {
+    return routes
+      .map((entry, at) => (at === same ? toldToBoth(entry, opened) : entry))
+      .filter((entry) => !isReplaced(entry));
+  }
+  if (same >= 0) {
+    const {left, work} = takeOut(routes, same, opened);
+    const above = left.indexOf(routes[end - 1] as Entry) + 1;
+    return [...left.slice(0, above), ...work, ...left.slice(above)].filter((entry) => !isReplaced(entry));
+  }
+
+  const known = routes.findIndex(({name}, at) => at >= first && at < end && name === opened.name);
+  if (type === 'NAVIGATE' && known >= 0 && !isOpenOnce(opened)) {
+    return returnTo(known, opened.params ? {...routes[known]?.params, ...opened.params} : routes[known]?.params);
+  }
+  const entry = {...opened, task: asker.task};
+  if (isReplaced(asker)) {
+    return [...routes.slice(0, asking), entry, ...routes.slice(asking + 1)];
+  }
+  const isSecondTap = asking < end - 1 && routes[end - 1]?.name === opened.name;
+  return isSecondTap ? routes : [...routes.slice(0, end), entry, ...routes.slice(end)];
+};
+
+/** Takes the open screen for a record out of the stack, with the editors opened from it. */
+const takeOut = (routes: Entry[], at: number, opened: Entry) => {
+  const {end} = workAround(routes, at);
+  const [form, ...editors] = routes.slice(at, end) as [Entry, ...Entry[]];
+  return {left: [...routes.slice(0, at), ...routes.slice(end)], work: [toldToBoth(form, opened), ...editors]};
+};
+
+/** The state with these entries. A message's screen is dropped if the one right below it shows the same. */
+const show = (state: State, routes: Entry[]): State => {
+  const shown = routes.filter((entry, at) => {
+    const below = routes[at - 1];
+    const isRepeated = below && entry.task && entry.task !== below.task && showsSame(entry, below);
+    return !isRepeated || isHalfDone(entry.key);
+  });
+  return {...state, index: shown.length - 1, routes: shown};
+};
 
 /**
  * The tab that is asked for: by its own name, or as the `screen` of "Main". All other parameters for "Main" are dropped. A push
@@ -106,77 +168,48 @@ const tabIn = (name: string, params: object = {}) => {
   return isTab ? {screen: asked.screen, params: asked.params} : undefined;
 };
 
-const isMessage = (params?: object) => Boolean((params as {fromNotification?: boolean} | undefined)?.fromNotification);
+const isMain = ({name}: Entry) => name === 'Main';
 
-const isMain = ({name}: Route<string>) => name === 'Main';
+const isOpenOnce = ({name}: Entry) => name === 'ChatPage' || records[name] !== undefined;
 
-const isOnTop = (state: State, name: string) => state.routes[state.index]?.name === name;
+const idsOf = ({name, params = {}}: Entry) => (records[name]?.(params) ?? []).map((id) => text(id));
 
-/** The place of the nearest entry that a push message has opened, at or below the screen that asks; 0 if there is none. */
-const messageBeneath = (state: State, source: string | undefined) => {
-  const asked = state.routes.findIndex((route) => isFrom(route, source));
-  const below = state.routes.slice(0, asked < 0 ? undefined : asked + 1);
-  return Math.max(0, ...below.map(({params}, at) => (isMessage(params) ? at : 0)));
+const isSameRecord = (entry: Entry, other: Entry) => {
+  if (entry.name !== other.name) {
+    return false;
+  }
+  if (entry.name === 'ChatPage') {
+    const ids = personInChat(other.params ?? {}).map((id) => text(id));
+    return personInChat(entry.params ?? {}).some((id, at) => text(id) && text(id) === ids[at]);
+  }
+  const ids = idsOf(other);
+  // A new record has no id yet.
+  return ids.length > 0 && idsOf(entry).every((id, at) => id && id === ids[at]);
 };
+
+/** Parameters that tell how a screen was opened, not what it shows. */
+const GATES = ['needLogin', 'orgAuth', 'fromNotification'];
+
+const showsSame = (entry: Entry, below: Entry) =>
+  entry.name === below.name && isEqual(entry.params ?? {}, below.params ?? {});
+
+/** Compares as the servers mean it: 1 is "1", and what is missing is empty. Functions count as missing. */
+const isEqual = (one: unknown, other: unknown): boolean => {
+  if (isRecord(one) && isRecord(other)) {
+    const names = new Set([...Object.keys(one), ...Object.keys(other)]);
+    return [...names].every((name) => GATES.includes(name) || isEqual(one[name], other[name]));
+  }
+  return !isRecord(one) && !isRecord(other) && plain(one) === plain(other);
+};
+
+const plain = (value: unknown) => (typeof value === 'function' ? '' : String(value ?? ''));
 
 /**
- * Makes a `push` of a `navigate` that must not return to an open screen: that would lay the new parameters over those of a screen
- * that edits another record, or mix those of a push message with older ones.
- */
-const onTop = (action: Action): Action =>
-  action.type === 'NAVIGATE' && (records[action.payload.name] || isMessage(action.payload.params))
-    ? ({...action, type: 'PUSH'} as Action)
-    : action;
-
-/** A text that only entries for the same record share; false for a new record, which has no id yet. */
-const recordKey = (name: string, params?: object) => {
-  const ids = records[name]?.(params ?? {}) ?? [];
-  return ids.length > 0 && ids.every((id) => text(id)) && [name, ...ids].join();
-};
-
-/** The entry that a `replace` closes: the screen that called it, or without a `source` the one on top. Never the tabs. */
-const replacedBy = (state: State, source: string | undefined) => {
-  const asked = source ? state.routes.find((route) => isFrom(route, source)) : state.routes[state.index];
-  return asked?.name === 'Main' ? undefined : asked;
-};
-
-/**
- * Returns to the open entry for a record, `at` its place in the stack. All screens above it were opened from it, step by step.
- * They close, as for `navigate`.
- */
-const returnToRecord = (state: State, at: number, {payload, source}: Opening) => {
-  // If the screen that asks is one of them, its callbacks have nobody to tell.
-  const isClosing = state.routes.findIndex((route) => isFrom(route, source)) > at;
-  const isWanted = (_route: Route<string>, place: number) => place === at;
-  return returnTo(state, isWanted, (old) => (isClosing ? old : toldToBoth(old, payload.params)));
-};
-
-/**
- * Brings the open entry for a record to the top, from below a screen that a push message has opened. That one and all above it
- * stay open, since the user may be writing there. The screens between the two belong to the entry and stay above it:
- *
- *     before: Main, entry, its screen, message, more
- *     after:  Main, message, more, entry, its screen
- */
-const liftRecord = (state: State, at: number, message: number, {type, payload, source}: Opening): State => {
-  // The screen that asks with a `replace` closes.
-  const replaced = type === 'REPLACE' ? replacedBy(state, source) : undefined;
-  const [entry, ...its] = state.routes.slice(at, message) as [State['routes'][number], ...State['routes']];
-  const routes = [
-    ...state.routes.slice(0, at),
-    ...state.routes.slice(message).filter((route) => route !== replaced),
-    {...entry, params: toldToBoth(entry.params, payload.params)},
-    ...its,
-  ];
-  return {...state, index: routes.length - 1, routes};
-};
-
-/**
- * The parameters of an entry that two screens have opened, both of which are still open. A callback that both have passed calls
+ * An open entry that is opened again, by a screen that stays open as well as the first one. A callback that both have passed calls
  * both, so that each hears the result. All other parameters stay those of the first.
  */
-const toldToBoth = (first: object = {}, second: object = {}) => {
-  const both: Record<string, unknown> = {...first};
+const toldToBoth = (entry: Entry, {params: second = {}}: Entry): Entry => {
+  const both: Record<string, unknown> = {...entry.params};
   for (const [name, hear] of Object.entries(second)) {
     const old = both[name];
     if (typeof hear === 'function') {
@@ -188,19 +221,5 @@ const toldToBoth = (first: object = {}, second: object = {}) => {
       };
     }
   }
-  return both;
-};
-
-/** Closes all screens above the lowest entry that is wanted, and gives that entry its new parameters. Null if there is none. */
-const returnTo = (
-  state: State,
-  isWanted: (route: Route<string>, at: number) => boolean,
-  newParams: (old?: object) => object | undefined,
-): State | null => {
-  const index = state.routes.findIndex(isWanted);
-  const route = state.routes[index];
-  if (!route) {
-    return null;
-  }
-  return {...state, index, routes: [...state.routes.slice(0, index), {...route, params: newParams(route.params)}]};
+  return {...entry, params: both};
 };

@@ -2,6 +2,7 @@ import {type EventArg, type NavigationAction, NavigationRouteContext} from '@rea
 import {Component, type ReactNode} from 'react';
 import {View} from 'react-native';
 import {CommonDialog, type CommonDialogProps} from '../tessara/CommonDialog';
+import {hasCover} from '../tessara/covers';
 import {Header} from '../tessara/Header';
 import {onHardwareBack} from '../tessara/hardwareBack';
 import {LoadingModal} from '../tessara/LoadingModal';
@@ -21,8 +22,6 @@ import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData'
 import {hearEvent, type Listener} from './hearEvent';
 import {Logger} from './Logger';
 import {
-  closeAbove,
-  mustStillAsk,
   type Navigate,
   type Navigation,
   type Only,
@@ -34,6 +33,7 @@ import {
   showTab,
 } from './navigation';
 import {openLoginPage} from './openLoginPage';
+import {addOpenPage, askInSight, mustStillAsk} from './openPages';
 import {pageNameRiskMap} from './products/riskPrompts';
 import {obtainTypes} from './session';
 
@@ -111,6 +111,7 @@ export class BasePage<
         navigation.addListener('focus', this.gainFocus),
         navigation.addListener('blur', this.loseFocus),
         navigation.addListener('beforeRemove', this.askBeforeRemoval),
+        addOpenPage(this.route?.key ?? '', this),
       );
       // A screen whose code had to be loaded first has missed its "focus" event, and may be covered by now.
       queueMicrotask(() => {
@@ -199,6 +200,14 @@ export class BasePage<
   }
 
   /**
+   * Whether the user is in the middle of something: unsaved input, a request that covers the screen, an open window. A push
+   * message closes the screens of earlier messages, but none of these.
+   */
+  isHalfDone(): boolean {
+    return this.hasUnsaved() || this.isLoading || hasCover(this.props.navigation);
+  }
+
+  /**
    * Whether the back arrow and the back key ask before unsaved input is lost. False where going back is the usual way to cancel,
    * as in a small editor. Closing the screen in any other way asks all the same.
    */
@@ -223,23 +232,12 @@ export class BasePage<
    * unsaved input, the screen stays open and asks first.
    */
   private askBeforeRemoval = (event: EventArg<'beforeRemove', true, {action: NavigationAction}>) => {
-    const {navigation} = this.props;
     const {action} = event.data;
+    const key = this.route?.key ?? '';
     // The views inside a screen get this event as well. Once one of them or the screen has asked, the others must not.
-    const mustAsk = !event.defaultPrevented && mustStillAsk(action, this.route);
-    if (navigation && mustAsk && this.hasUnsaved()) {
+    if (!event.defaultPrevented && mustStillAsk(action, key) && this.hasUnsaved()) {
       event.preventDefault();
-      const ask = () => this.askToLeave(() => navigation.dispatch(action));
-      if (navigation.isFocused()) {
-        ask();
-        return;
-      }
-      // Sheets that were left open here come back with this event. If the question came before them, they would lie above it.
-      const stop = navigation.addListener('focus', () => {
-        stop();
-        ask();
-      });
-      closeAbove(navigation, this.route);
+      askInSight(this, key, action);
     }
   };
 
@@ -324,8 +322,7 @@ export class BasePage<
       `gotoPage pageName=${pageName} data=${shownData} needLogin=${needLogin} isReplace=${isReplace} ` +
         `loginCallback=${Boolean(loginCallback)} orgAuth=${orgAuth}`,
     );
-    // A chat with another person opens on top, so that the text being written in the first chat isn't lost.
-    const open: Open = isReplace ? this.replace : pageName === 'ChatPage' ? this.push : this.navigate;
+    const open: Open = isReplace ? this.replace : this.navigate;
     const params = data ?? undefined;
     if (pageName === 'ChaoJiPage') {
       this.enterContest();

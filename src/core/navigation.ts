@@ -1,6 +1,5 @@
 import {
   findFocusedRoute,
-  type NavigationAction,
   NavigationContext,
   type NavigationProp,
   type ParamListBase,
@@ -61,26 +60,6 @@ export const openers = (navigation?: Navigation) => {
 
 /** Shows a tab, and closes all screens above the tabs. */
 export const showTab = (name: ScreenName) => DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, name);
-
-/**
- * Whether a screen must still ask about unsaved input before `action` closes it. It needn't for the ways back, which ask before
- * they start the action, nor when it replaces itself by another screen. A reset comes from another user's login, and closes the
- * screens of the user before without a question.
- */
-export const mustStillAsk = ({type, source}: NavigationAction, route?: Route) =>
-  !['GO_BACK', 'POP', 'RESET'].includes(type) && !(type === 'REPLACE' && source === route?.key);
-
-/**
- * Closes the screens above one that has to ask about unsaved input, so that the user sees the question. They would close next
- * anyway, and have asked their own questions before.
- */
-export const closeAbove = (navigation: Navigation, route?: Route) => {
-  const {key, index, routes} = navigation.getState();
-  const count = index - routes.findIndex((entry) => entry.key === route?.key);
-  if (count > 0) {
-    navigation.dispatch({...StackActions.pop(count), target: key, source: undefined});
-  }
-};
 
 /** The `navigation` of the screen around a view, for views that don't get it as a prop, such as rows. */
 export const useScreen = () => useContext(NavigationContext) as Navigation | undefined;

@@ -165,7 +165,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     }
     const isPopup = this.isPopup();
     return (
-      <ModalWindow onBack={this.touchOutSide} comesBack={this.stage === 'shown'}>
+      <ModalWindow onBack={this.touchOutSide} isClosing={this.stage === 'hiding'}>
         {isPopup ? null : (
           <Pressable
             tabIndex={-1}

@@ -146,7 +146,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
     // Another screen may have hidden the window while the dialog was appearing, which stops the animation: it runs again then.
     const onShow = isClosing ? undefined : this.appear;
     return isInWindow ? (
-      <ModalWindow onBack={this.cancel} comesBack={!isClosing} onShow={onShow}>
+      <ModalWindow onBack={this.cancel} isClosing={isClosing} onShow={onShow}>
         {dialog}
         <KeyboardSpace style={{opacity: dim, backgroundColor: DIM}} />
       </ModalWindow>

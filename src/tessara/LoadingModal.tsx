@@ -70,7 +70,7 @@ export class LoadingModal extends Component {
       return null;
     }
     return (
-      <ModalWindow onBack={this.cancel} isLoading comesBack>
+      <ModalWindow onBack={this.cancel} isLoading>
         <Pressable style={styles.window} onPress={this.tap} accessibilityLabel="正在加载">
           <LoadingBox />
         </Pressable>

@@ -10,12 +10,8 @@ type Props = Pick<ModalProps, 'animationType' | 'onShow'> & {
   onBack: () => void;
   /** For a window that only shows a spinner: the screen below still counts as in sight. */
   isLoading?: boolean;
-  /**
-   * Whether the window is only hidden while another screen covers its own, and is shown again when the user comes back. False
-   * for a window that is sliding out. A phone makes the views inside anew then, so what the user chooses there must be kept
-   * outside of them.
-   */
-  comesBack?: boolean;
+  /** The window is sliding out. */
+  isClosing?: boolean;
   children: ReactNode;
 };
 
@@ -24,12 +20,14 @@ type OpenWindow = {screen?: object; isLoading: boolean; leave: () => void};
 const openWindows = new Set<OpenWindow>();
 
 /**
- * Closes every window that can't be hidden for a while (see `comesBack`), as its back key does. Call it before a screen opens
- * without a tap of the user, for example from a push message: the windows would lie above it.
+ * Closes the windows that belong to no screen, as their back key does. Call it before a screen opens without a tap of the user, for
+ * example from a push message: the windows would lie above it.
  */
 export const leaveWindows = () => {
-  for (const {leave} of openWindows) {
-    leave();
+  for (const {screen, leave} of openWindows) {
+    if (!screen) {
+      leave();
+    }
   }
 };
 
@@ -40,18 +38,21 @@ export const hasWindow = (screen?: object) =>
 /**
  * A transparent window above all screens, for as long as it is drawn. It has its own `GestureRoot` and `Overlay`, as those in
  * the app's frame don't reach it.
+ *
+ * While another screen covers its own, the window is hidden. It is there again when the user comes back. A phone makes the views
+ * inside anew then, so what the user chooses there must be kept outside of them.
  */
-export const ModalWindow = ({onBack, isLoading = false, comesBack = false, children, ...appearance}: Props) => {
+export const ModalWindow = ({onBack, isLoading = false, isClosing = false, children, ...appearance}: Props) => {
   useCover(!isLoading);
   const screen = useContext(NavigationContext);
-  const own = useRef({onBack, canWait: false});
-  own.current = {onBack, canWait: comesBack && screen !== undefined};
-  const [isCovered, setIsCovered] = useState(comesBack && screen?.isFocused() === false);
+  const own = useRef({onBack, isClosing});
+  own.current = {onBack, isClosing};
+  const [isCovered, setIsCovered] = useState(!isClosing && screen?.isFocused() === false);
   useEffect(() => {
-    const window = {screen, isLoading, leave: () => own.current.canWait || own.current.onBack()};
+    const window = {screen, isLoading, leave: () => own.current.onBack()};
     openWindows.add(window);
     const stops = [
-      screen?.addListener('blur', () => setIsCovered(own.current.canWait)),
+      screen?.addListener('blur', () => setIsCovered(!own.current.isClosing)),
       screen?.addListener('focus', () => setIsCovered(false)),
     ];
     return () => {

@@ -30,6 +30,9 @@ export const useCover = (isOpen = true) => {
   }, [screen, isOpen]);
 };
 
+/** Whether something lies over this screen, even if another screen hides both now. */
+export const hasCover = (its?: object) => [...covers].some(({screen}) => screen !== undefined && screen === its);
+
 /** Whether something lies over the screen that is shown. */
 export const isCovered = () => [...covers].some(({screen}) => screen?.isFocused() !== false);
 

@@ -42,9 +42,11 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
     if (!this.state.isShown) {
       this.top.setValue(Dimensions.get('window').height);
     }
-    this.setState({isShown: true});
-    this.slideTo(0);
+    this.setState({isShown: true}, this.rise);
   }
+
+  /** If another screen hides the window while this runs, that stops it. So it runs again when the window comes back. */
+  private rise = () => this.slideTo(0);
 
   hide = () => this.slideTo(Dimensions.get('window').height, () => this.setState({isShown: false}));
 
@@ -97,12 +99,15 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
       return null;
     }
     return (
-      <ModalWindow onBack={this.hide}>
+      <ModalWindow onBack={this.hide} onShow={this.rise}>
         <Animated.View {...this.responder.panHandlers} style={[styles.window, {transform: [{translateY: this.top}]}]}>
           <ViewPager
             initialPage={this.index}
             drawsAll
-            onPageSelected={(_index, previous) => this.pictures[previous]?.reset()}
+            onPageSelected={(index, previous) => {
+              this.index = index;
+              this.pictures[previous]?.reset();
+            }}
           >
             {this.urls.map((url, index) => (
               <ZoomPicture

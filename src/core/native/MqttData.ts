@@ -23,6 +23,4 @@ export const MqttData = {
   userId: '',
   version: 1,
   currConersationList: [] as KnownConversation[],
-  /** The chat id of the person whose chat is the screen in front. It stays set while the app is in the background. */
-  ridOnTop: undefined as string | undefined,
 };

@@ -187,11 +187,9 @@ test('messages count as read only while the manager sees the chat', async () => 
   turnApp('background');
   link();
   expect(heard.splice(0)).toEqual([closed]);
-  // A push message from the same person opens no second chat.
-  expect(MqttData.ridOnTop).toBe(client?.rid);
   cover();
   turnApp('active');
-  expect([heard.splice(0), MqttData.ridOnTop]).toEqual([[], undefined]);
+  expect(heard.splice(0)).toEqual([]);
   uncover();
   unmount();
   expect(heard).toEqual([opened, closed]);

@@ -17,7 +17,6 @@ import type {Id, MaybeId} from '../../../core/ids';
 import {isConnected} from '../../../core/messages/MqttMgr';
 import {EVENT_OUTBOX_CHANGE, type Outgoing, outbox} from '../../../core/messages/Outbox';
 import type {ImMessage} from '../../../core/native/host.types';
-import {MqttData} from '../../../core/native/MqttData';
 import {
   closeConversion,
   EVENT_RECEIVE_MESSAGE,
@@ -128,15 +127,6 @@ export class ChatPage extends BasePage<State, Params> {
     };
   };
 
-  // Lets `AppWatch` know who is on top. When the user taps a push message from this person, it opens no second chat.
-  override onResume() {
-    MqttData.ridOnTop = this.rid;
-  }
-
-  override onStop() {
-    MqttData.ridOnTop = undefined;
-  }
-
   override hasUnsaved() {
     return this.state.text.trim() !== '';
   }
@@ -165,8 +155,10 @@ export class ChatPage extends BasePage<State, Params> {
     if (this.isUnmount) {
       return;
     }
-    const {name = '', rid, isKnown} = this.peer.conversation;
+    const {name = '', rid, isKnown, client_id, visitor_id} = this.peer.conversation;
     this.pageTitle = name;
+    // Whoever opens a chat with this person gets this one, by whichever of the ids.
+    this.props.navigation?.setParams({sid: rid, conversation: {client_id, visitor_id}});
     if (isKnown && rid !== this.rid) {
       this.turnTo(rid);
     }
@@ -185,9 +177,6 @@ export class ChatPage extends BasePage<State, Params> {
       list.refresh(true);
     }
     this.rid = rid;
-    if (this.isResume) {
-      MqttData.ridOnTop = rid;
-    }
     if (this.isInSight) {
       this.readMessages();
     }

@@ -1,0 +1,44 @@
+import type {NavigationAction, Route} from '@react-navigation/native';
+
+/**
+ * An open screen. The stack is a row of tasks: at the bottom the user's own, which begins with the tabs, and above it one for each
+ * push message that is still open. Entries of one task share `task`; the user's own have none.
+ */
+export type Entry = Route<string> & {task?: string};
+
+/** Brings open screens to the front and closes nothing. */
+export type RaiseAction = NavigationAction & {type: 'RAISE'; payload: {keys: string[]}};
+
+/** Whether `source` is the entry itself or a tab inside it. */
+export const isFrom = (entry: Route<string>, source: string | undefined): boolean =>
+  entry.key === source ||
+  Boolean((entry as {state?: {routes: Route<string>[]}}).state?.routes.some((inner) => isFrom(inner, source)));
+
+/** Extends a stretch of the stack from the place `at`, as long as `belongs` says that an entry belongs to the one below it. */
+const stretch = (entries: Entry[], at: number, belongs: (entry: Entry, below: Entry) => boolean) => {
+  const isJoint = (place: number) => {
+    const [below, entry] = [entries[place - 1], entries[place]];
+    return below !== undefined && entry !== undefined && belongs(entry, below);
+  };
+  let first = at;
+  while (isJoint(first)) {
+    first -= 1;
+  }
+  let end = at + 1;
+  while (isJoint(end)) {
+    end += 1;
+  }
+  return {first, end};
+};
+
+const isSameTask = (entry: Entry, below: Entry) => entry.task === below.task;
+
+/** A small editor, or a choice, hands its result to the screen below it through a function that it was given. */
+const isEditorOf = (entry: Entry, below: Entry) =>
+  isSameTask(entry, below) && Object.values(entry.params ?? {}).some((value) => typeof value === 'function');
+
+/** The task of the entry `at`: from `first` to the one before `end`. */
+export const taskAround = (entries: Entry[], at: number) => stretch(entries, at, isSameTask);
+
+/** The piece of work to which the entry `at` belongs: a form and the editors opened from it, which lie above it. */
+export const workAround = (entries: Entry[], at: number) => stretch(entries, at, isEditorOf);
