@@ -8,7 +8,7 @@ import type {
 } from '@react-navigation/native';
 import {text} from '../core/api/shapes';
 import {isHalfDone} from '../core/openPages';
-import {type Entry, isFrom, type RaiseAction, taskAround, workAround} from '../core/stack';
+import {type Entry, type RaiseAction, taskAround, workAround} from '../core/stack';
 import {isRecord} from '../core/texts/json';
 import {personInChat, records, tabs} from './routes';
 
@@ -57,7 +57,8 @@ export const stackRouter = <Any extends NavigationAction>(
         return open(state, action, () => next({type: 'PUSH'})?.routes.at(-1));
       case 'RAISE': {
         const isRaised = ({key}: Entry) => action.payload.keys.includes(key);
-        return show(state, [...state.routes.filter((entry) => !isRaised(entry)), ...state.routes.filter(isRaised)]);
+        const routes = [...state.routes.filter((entry) => !isRaised(entry)), ...state.routes.filter(isRaised)];
+        return {...state, routes};
       }
       case 'GO_BACK':
       case 'POP': {
@@ -135,7 +136,10 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
   }
   const entry = {...opened, task: asker.task};
   if (isReplaced(asker)) {
-    return [...routes.slice(0, asking), entry, ...routes.slice(asking + 1)];
+    // What the new screen shows may be open below already, with older data.
+    const below = routes[asking - 1] as Entry;
+    const isNewer = asking > first && showsSame(entry, below) && !isHalfDone(below.key);
+    return [...routes.slice(0, isNewer ? asking - 1 : asking), entry, ...routes.slice(asking + 1)];
   }
   const isSecondTap = asking < end - 1 && routes[end - 1]?.name === opened.name;
   return isSecondTap ? routes : [...routes.slice(0, end), entry, ...routes.slice(end)];
@@ -169,6 +173,13 @@ const tabIn = (name: string, params: object = {}) => {
 };
 
 const isMain = ({name}: Entry) => name === 'Main';
+
+/**
+ * Whether `source`, the key of the screen that asks, is the entry's, or that of a tab. The stack doesn't know the tabs' keys until
+ * one of them has changed, but a key begins with its screen's name.
+ */
+const isFrom = (entry: Entry, source = '') =>
+  entry.key === source || (isMain(entry) && Object.keys(tabs).some((tab) => source.startsWith(`${tab}-`)));
 
 const isOpenOnce = ({name}: Entry) => name === 'ChatPage' || records[name] !== undefined;
 

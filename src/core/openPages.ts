@@ -6,7 +6,8 @@ import {type RaiseAction, workAround} from './stack';
 export type OpenPage = {
   props: {navigation?: Navigation; route?: Route};
   isHalfDone: () => boolean;
-  askToLeave: (leave: () => void) => void;
+  /** Missing where nothing is ever entered that could be lost. */
+  askToLeave?: (leave: () => void) => void;
 };
 
 /** The open screens, and the views inside them that are pages as well, by the key of the screen's entry in the stack. */
@@ -61,7 +62,7 @@ export const askInSight = (page: OpenPage, key: string, action: AskedAction) => 
   const keys = routes.slice(first, end).map((entry) => entry.key);
   const inFront = keys.at(-1) === key ? page : ([...(pages.get(keys.at(-1) ?? '') ?? [])].find(isScreen) ?? page);
   const ask = () =>
-    inFront.askToLeave(() =>
+    inFront.askToLeave?.(() =>
       navigation.dispatch({...action, agreed: [...(action.agreed ?? []), ...keys]} as AskedAction),
     );
   const sight = inFront.props.navigation as Navigation;

@@ -9,11 +9,6 @@ export type Entry = Route<string> & {task?: string};
 /** Brings open screens to the front and closes nothing. */
 export type RaiseAction = NavigationAction & {type: 'RAISE'; payload: {keys: string[]}};
 
-/** Whether `source` is the entry itself or a tab inside it. */
-export const isFrom = (entry: Route<string>, source: string | undefined): boolean =>
-  entry.key === source ||
-  Boolean((entry as {state?: {routes: Route<string>[]}}).state?.routes.some((inner) => isFrom(inner, source)));
-
 /** Extends a stretch of the stack from the place `at`, as long as `belongs` says that an entry belongs to the one below it. */
 const stretch = (entries: Entry[], at: number, belongs: (entry: Entry, below: Entry) => boolean) => {
   const isJoint = (place: number) => {
@@ -33,9 +28,14 @@ const stretch = (entries: Entry[], at: number, belongs: (entry: Entry, below: En
 
 const isSameTask = (entry: Entry, below: Entry) => entry.task === below.task;
 
-/** A small editor, or a choice, hands its result to the screen below it through a function that it was given. */
+/**
+ * A small editor, or a choice, hands its result to the screen below it through a function that it was given. It's no piece of work of
+ * the tabs, which always stay where they are.
+ */
 const isEditorOf = (entry: Entry, below: Entry) =>
-  isSameTask(entry, below) && Object.values(entry.params ?? {}).some((value) => typeof value === 'function');
+  below.name !== 'Main' &&
+  isSameTask(entry, below) &&
+  Object.values(entry.params ?? {}).some((value) => typeof value === 'function');
 
 /** The task of the entry `at`: from `first` to the one before `end`. */
 export const taskAround = (entries: Entry[], at: number) => stretch(entries, at, isSameTask);

@@ -1,5 +1,5 @@
 import {createRef, type ReactNode} from 'react';
-import {Animated, type EmitterSubscription, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, type EmitterSubscription, Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {appendingTempUseridCookie} from '../../core/addresses';
 import {text} from '../../core/api/shapes';
 import {BasePage, type PageProps} from '../../core/BasePage';
@@ -109,6 +109,8 @@ export class BrowserPage<Params extends object = object>
   isInSight = false;
   datePicker = createRef<DatePickerDialog>();
 
+  /** The user has typed something into the page, as far as the app can know. */
+  private hasTyped = false;
   private shareDialog = createRef<ShareContentDialog>();
   private topOpacity = new Animated.Value(0);
   private isOpaque = false;
@@ -145,6 +147,10 @@ export class BrowserPage<Params extends object = object>
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(whileInSight(this.props.navigation, this.comeIntoSight));
+    const keyboard = Keyboard.addListener('keyboardDidShow', () => {
+      this.hasTyped ||= this.isInSight;
+    });
+    this.whenGone(() => keyboard.remove());
     const {url: _, ...look} = pageSettings(this.params);
     this.settled = Object.fromEntries(
       Object.entries(look).flatMap(([name, value]) => {
@@ -187,6 +193,10 @@ export class BrowserPage<Params extends object = object>
       }
     };
   };
+
+  override isHalfDone() {
+    return this.hasTyped || super.isHalfDone();
+  }
 
   update() {
     this.forceUpdate();

@@ -54,6 +54,10 @@ export class DownloadPdfPage extends BasePage<State, Params> {
     }
   }
 
+  override isHalfDone() {
+    return this.running !== undefined || super.isHalfDone();
+  }
+
   private async fetchFileSize() {
     Logger.log('DownloadPdfPage', this.url);
     let timer: ReturnType<typeof setTimeout> | undefined;

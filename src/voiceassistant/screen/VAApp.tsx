@@ -5,6 +5,7 @@ import {postEvent} from '../../core/api/statistics';
 import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import {hearEvent} from '../../core/hearEvent';
 import {type Navigation, openers, type Route, showTab} from '../../core/navigation';
+import {addOpenPage} from '../../core/openPages';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
 import {isScreen} from '../../core/screens';
 import {VAModalHost} from '../chat/modals/VAModalHost';
@@ -53,6 +54,9 @@ const Assistant = ({navigation, route}: Props) => {
       }
     };
   }, [dispatch]);
+
+  // A push message doesn't end the conversation.
+  useEffect(() => addOpenPage(route.key, {props: {navigation, route}, isHalfDone: () => true}), [navigation, route]);
 
   usePages(navigation);
 
