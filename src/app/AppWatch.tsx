@@ -12,7 +12,7 @@ import {Images} from '../core/Images';
 import {type PushMessage, parsePushMessageData} from '../core/messages/parsePushMessageData';
 import {getPushData, MSG_CLICK_NOTIFICATION} from '../core/native/TLIMModule';
 import {killApp, startClipboardListener} from '../core/native/UserModule';
-import {topScreen} from '../core/navigation';
+import {openers, topScreen} from '../core/navigation';
 import {openLoginPage} from '../core/openLoginPage';
 import {navigationInFront} from '../core/openPages';
 import {ID_CLICKPUSH} from '../core/StatIds';
@@ -94,7 +94,7 @@ export class AppWatch extends BasePage {
       '取消',
       '确定',
       () => fetchUserInfo(),
-      () => this.gotoPage('ModifyNicknamePage'),
+      () => openers(navigationInFront(this.props.navigation)).navigate('ModifyNicknamePage'),
     );
   }
 

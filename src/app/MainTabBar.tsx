@@ -172,10 +172,13 @@ export class MainTabBar extends BasePage<State, object, Props> {
   /** For other screens that want to show a tab. All screens above the tabs close first, and may ask before that. */
   private jumpToOtherTab(name: Tab) {
     const {index, routes} = this.props.tabState;
-    if (routes[index]?.name === name) {
+    const asked = routes.findIndex((route) => route.name === name);
+    if (asked === index) {
       this.pressTab(index);
     }
-    this.navigate('Main', {screen: name});
+    if (asked >= 0) {
+      this.navigate('Main', {screen: name});
+    }
   }
 
   /** The count is known only once the chat is connected, which takes a moment after the start. So this tries a few times. */

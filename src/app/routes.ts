@@ -75,9 +75,9 @@ const performanceOf = ({data}: {data?: Partial<ReportTask>}) => [
 ];
 
 /**
- * Forms, and other screens that may be open only once for each record. The functions take the record's ids out of a screen's parameters. Such a
- * screen saves the whole record, so a second one for the same record would overwrite the changes made in the first. `stackRouter`
- * shows the open one again instead. Without an id the record is new, and always gets its own screen.
+ * Forms, and other screens that may be open only once for each record. The functions take the record's ids out of a screen's
+ * parameters. A form saves the whole record, so a second one for the same record would overwrite the changes made in the first.
+ * `stackRouter` shows the open one again instead. Without an id the record is new, and always gets its own screen.
  */
 export const records: Partial<Record<string, (params: any) => unknown[]>> = {
   BankExamInfoPage: ({param}) => [param?.paper_id],
@@ -108,11 +108,11 @@ export const records: Partial<Record<string, (params: any) => unknown[]>> = {
 } satisfies {[Name in ScreenName]?: (params: Screens[Name]) => unknown[]};
 
 /**
- * The ids of the person in a chat, which is open only once as well. A message knows one of them and a screen another, so a single one
- * in common tells that it is the same person.
+ * The ids of the person in a chat, which is open only once as well. A message knows one of them and a screen another, so a single
+ * one in common tells that it is the same person.
  */
 export const personInChat = ({sid, conversation}: Partial<Screens['ChatPage']>): unknown[] => [
   sid,
-  conversation?.client_id,
-  conversation?.visitor_id,
+  conversation?.client_id || undefined,
+  conversation?.visitor_id || undefined,
 ];

@@ -149,14 +149,18 @@ test('a message closes what earlier ones have opened, but neither what is half d
   expect(open()).toEqual(['Main', 'A', 'B', 'C', 'B', 'A', 'C']);
 });
 
-test('a message opens nothing if the screen below it shows the same', () => {
-  const seenFirst = () => seen.splice(0).filter((what) => what.endsWith('first'));
+test('a message takes the place of a screen that shows the same, unless something is half done there', () => {
   go('Main', 'A', {client: 1, callback: () => {}});
-  seenFirst();
+  const old = page('A');
   receive('A', {client: '1', needLogin: false});
-  expect([open(), seenFirst()]).toEqual([['Main', 'A'], []]);
-  receive('A');
-  expect([open(), seenFirst()]).toEqual([['Main', 'A', 'A'], ['A resumes first']]);
+  expect([open(), page('A') === old]).toEqual([['Main', 'A'], false]);
+  receive('C');
+  expect(open()).toEqual(['Main', 'A', 'C']);
+  act(() => page('C').closePage());
+  type('A', '备注');
+  const edited = page('A');
+  receive('A', {client: 1});
+  expect([open(), page('A') === edited]).toEqual([['Main', 'A'], true]);
 });
 
 const press = (label: string) => {
@@ -179,8 +183,10 @@ test('before a tab shows, all who would lose something are asked in sight, and t
   // Its sheets are back by then, and the question lies above them.
   expect(seen.slice(-2)).toEqual(['EditClientPage resumes', 'EditClientPage asks']);
   press('离开');
-  expect(seen.slice(-2)).toEqual(['B resumes', 'B asks']);
+  // The form asks for its editor, too, which lies above it again afterwards.
+  expect(seen.slice(-2)).toEqual(['A resumes', 'A asks']);
   press('继续');
+  act(() => jest.advanceTimersByTime(500));
   expect(open()).toEqual(['Main', 'C', 'C', 'EditClientPage', 'A', 'B']);
   leaveHome();
   press('离开');
@@ -222,7 +228,7 @@ test('a chat is open once for each person, by whichever of their ids it is asked
 
 test.each([
   ['the same record', {clientId: 1}, ['Main', 'EditClientPage']],
-  ['its id as a text, in a message', {clientId: '1', fromNotification: true}, ['Main', 'EditClientPage']],
+  ['its id as a text', {clientId: '1'}, ['Main', 'EditClientPage']],
   ['another record', {clientId: 2}, ['Main', 'EditClientPage', 'A', 'EditClientPage']],
   ['a new one', {}, ['Main', 'EditClientPage', 'A', 'EditClientPage']],
   ['what is no id', {clientId: {toString: 1}}, ['Main', 'EditClientPage', 'A', 'EditClientPage']],
@@ -269,15 +275,15 @@ test('a record comes back from below what a message has opened, with its editors
 });
 
 test.each([
-  ['a page that closes with it', (from: Page) => from.gotoPage('VAApp', null, false, true)],
-  ['a page that would stay', (from: Page) => from.push('VAApp')],
-  ['a message', (from: Page) => from.gotoPage('VAApp', {fromNotification: true})],
-])('the assistant goes on with its conversation when %s opens it again', (_what, openAgain) => {
+  ['a page that closes with it', (from: Page) => from.gotoPage('VAApp', null, false, true), ['Main', 'VAApp']],
+  ['a page that would stay', (from: Page) => from.push('VAApp'), ['Main', 'VAApp']],
+  ['a message', () => (frame.current as unknown as Page).gotoPage('VAApp'), ['Main', 'A', 'VAApp']],
+])('the assistant goes on with its conversation when %s opens it again', (_what, openAgain, left) => {
   go('Main', 'VAApp');
   const assistant = page('VAApp');
   go('VAApp', 'A');
   act(() => openAgain(page('A')));
-  expect(open()).toEqual(['Main', 'VAApp']);
+  expect(open()).toEqual(left);
   expect(page('VAApp')).toBe(assistant);
 });
 
@@ -288,7 +294,7 @@ test('a parameter of another kind than is expected counts as missing', () => {
 
 test.each([
   ['a tab through the main screen', 'Main', {screen: 'MinePage'}, {screen: 'MinePage'}],
-  ['a tab by its own name', 'MinePage', {a: 1}, {screen: 'MinePage', params: {a: 1, fromNotification: true}}],
+  ['a tab by its own name', 'MinePage', {a: 1}, {screen: 'MinePage', params: {a: 1}}],
   ['a tab that there is none of', 'Main', {screen: 'Nowhere'}, {}],
   ['a tab whose name is no text', 'Main', {screen: ['MinePage']}, {}],
   ['a state of the tabs', 'Main', {state: {routes: [{name: 'MinePage'}]}}, {}],
@@ -296,7 +302,7 @@ test.each([
   for (const isReplace of [false, true]) {
     const main = page('Main');
     go('Main', 'A');
-    act(() => page('A').gotoPage(name, {fromNotification: true, ...params}, false, isReplace));
+    act(() => (isReplace ? page('A') : (frame.current as unknown as Page)).gotoPage(name, params, false, isReplace));
     expect(open()).toEqual(['Main']);
     expect(page('Main')).toBe(main);
     expect(main.props.route?.params ?? {}).toEqual(shown);

@@ -32,7 +32,6 @@ type Opening = Extract<Action, {type: 'NAVIGATE' | 'PUSH' | 'REPLACE'}>;
  * Between tasks:
  * - No tap closes anything in another task.
  * - When a message comes, the screens of earlier messages close, down to the first in which something is half done.
- * - A message's screen isn't shown twice, one right above the other.
  * - A form is open once for each record (`records` in `routes.ts`), and so is a chat. Asked for again, it comes to the front as it
  *   was left, with the editors opened from it.
  *
@@ -56,9 +55,9 @@ export const stackRouter = <Any extends NavigationAction>(
       case 'REPLACE':
         return open(state, action, () => next({type: 'PUSH'})?.routes.at(-1));
       case 'RAISE': {
-        const isRaised = ({key}: Entry) => action.payload.keys.includes(key);
-        const routes = [...state.routes.filter((entry) => !isRaised(entry)), ...state.routes.filter(isRaised)];
-        return {...state, routes};
+        const {keys} = action.payload;
+        const raised = keys.flatMap((key) => state.routes.find((entry) => entry.key === key) ?? []);
+        return {...state, routes: [...state.routes.filter(({key}) => !keys.includes(key)), ...raised]};
       }
       case 'GO_BACK':
       case 'POP': {
@@ -87,19 +86,26 @@ const open = (state: State, action: Opening, create: () => Entry | undefined): S
     return null;
   }
   const asking = routes.findIndex((entry) => isFrom(entry, action.source));
-  return show(state, asking < 0 ? receive(routes, opened) : openFrom(routes, asking, action.type, opened));
+  return asking < 0
+    ? show(state, receive(routes, opened))
+    : show(state, openFrom(routes, asking, action.type, opened), action.type === 'REPLACE' ? undefined : opened.key);
 };
 
 /** A push message opens a screen. */
 const receive = (routes: Entry[], opened: Entry) => {
   const at = routes.findIndex((entry) => isSameRecord(entry, opened));
-  const {left, work} =
-    at < 0 ? {left: [...routes], work: [{...opened, task: opened.key}]} : takeOut(routes, at, opened);
-  while (left.at(-1)?.task && !isHalfDone(left.at(-1)?.key ?? '')) {
-    left.pop();
+  if (at >= 0) {
+    const {left, work} = takeOut(routes, at, opened);
+    return [...withoutMessages(left), ...work];
   }
-  return [...left, ...work];
+  return [...withoutMessages(routes), {...opened, task: opened.key}];
 };
+
+/** Closes the screens of earlier messages: in each task from the top down to the first screen in which something is half done. */
+const withoutMessages = (routes: Entry[]) =>
+  routes.filter(
+    ({task}, place) => !task || routes.slice(place).some((entry) => entry.task === task && isHalfDone(entry.key)),
+  );
 
 /** The open screen at the place `asking` opens another one. */
 const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened: Entry): Entry[] => {
@@ -116,8 +122,11 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
 
   const same = routes.findIndex((entry) => isSameRecord(entry, opened));
   if (same >= first && same <= asking) {
-    // The screen that asks closes, so its callbacks have nobody to tell.
-    return returnTo(same, routes[same]?.params);
+    const work = workAround(routes, same);
+    // An editor that asks for its form closes. Any other screen leaves the form as it was, with its editors.
+    return asking < work.end
+      ? returnTo(same, routes[same]?.params)
+      : [...routes.slice(0, work.end), ...routes.slice(end)];
   }
   if (same > asking) {
     return routes
@@ -126,7 +135,7 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
   }
   if (same >= 0) {
     const {left, work} = takeOut(routes, same, opened);
-    const above = left.indexOf(routes[end - 1] as Entry) + 1;
+    const above = left.indexOf(asker) + end - asking;
     return [...left.slice(0, above), ...work, ...left.slice(above)].filter((entry) => !isReplaced(entry));
   }
 
@@ -136,10 +145,7 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
   }
   const entry = {...opened, task: asker.task};
   if (isReplaced(asker)) {
-    // What the new screen shows may be open below already, with older data.
-    const below = routes[asking - 1] as Entry;
-    const isNewer = asking > first && showsSame(entry, below) && !isHalfDone(below.key);
-    return [...routes.slice(0, isNewer ? asking - 1 : asking), entry, ...routes.slice(asking + 1)];
+    return [...routes.slice(0, asking), entry, ...routes.slice(asking + 1)];
   }
   const isSecondTap = asking < end - 1 && routes[end - 1]?.name === opened.name;
   return isSecondTap ? routes : [...routes.slice(0, end), entry, ...routes.slice(end)];
@@ -152,13 +158,24 @@ const takeOut = (routes: Entry[], at: number, opened: Entry) => {
   return {left: [...routes.slice(0, at), ...routes.slice(end)], work: [toldToBoth(form, opened), ...editors]};
 };
 
-/** The state with these entries. A message's screen is dropped if the one right below it shows the same. */
-const show = (state: State, routes: Entry[]): State => {
-  const shown = routes.filter((entry, at) => {
-    const below = routes[at - 1];
-    const isRepeated = below && entry.task && entry.task !== below.task && showsSame(entry, below);
-    return !isRepeated || isHalfDone(entry.key);
-  });
+/**
+ * The state with these entries. If two screens that show the same have come to lie right above each other, the newer takes the place
+ * of the older: it may show newer data. Only a tap may open the same screen again, with the key `pushed`.
+ */
+const show = (state: State, routes: Entry[], pushed?: string): State => {
+  const shown: Entry[] = [];
+  for (const entry of routes) {
+    const below = shown.at(-1);
+    const before = state.routes.findIndex(({key}) => key === entry.key);
+    const isNewNeighbour = entry.key !== pushed && state.routes[before - 1]?.key !== below?.key;
+    if (!below || !isNewNeighbour || !showsSame(entry, below)) {
+      shown.push(entry);
+    } else if (!isHalfDone(below.key)) {
+      shown[shown.length - 1] = {...entry, task: below.task, params: {...below.params, ...entry.params}};
+    } else if (before >= 0) {
+      shown.push(entry);
+    }
+  }
   return {...state, index: shown.length - 1, routes: shown};
 };
 
@@ -193,9 +210,9 @@ const isSameRecord = (entry: Entry, other: Entry) => {
     const ids = personInChat(other.params ?? {}).map((id) => text(id));
     return personInChat(entry.params ?? {}).some((id, at) => text(id) && text(id) === ids[at]);
   }
-  const ids = idsOf(other);
+  const [ids, its] = [idsOf(entry), idsOf(other)];
   // A new record has no id yet.
-  return ids.length > 0 && idsOf(entry).every((id, at) => id && id === ids[at]);
+  return ids.length > 0 && ids.every((id, at) => id && id === its[at]);
 };
 
 /** Parameters that tell how a screen was opened, not what it shows. */
@@ -206,6 +223,9 @@ const showsSame = (entry: Entry, below: Entry) =>
 
 /** Compares as the servers mean it: 1 is "1", and what is missing is empty. Functions count as missing. */
 const isEqual = (one: unknown, other: unknown): boolean => {
+  if (one === other) {
+    return true;
+  }
   if (isRecord(one) && isRecord(other)) {
     const names = new Set([...Object.keys(one), ...Object.keys(other)]);
     return [...names].every((name) => GATES.includes(name) || isEqual(one[name], other[name]));

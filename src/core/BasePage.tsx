@@ -88,6 +88,7 @@ export class BasePage<
   startTime = Date.now();
   loadingModal: LoadingModal | null = null;
   customDialog: CommonDialog | null = null;
+  onAnswered?: () => void;
 
   private hasFocus = false;
   private release: (() => void)[] = [];
@@ -237,7 +238,7 @@ export class BasePage<
     // The views inside a screen get this event as well. Once one of them or the screen has asked, the others must not.
     if (!event.defaultPrevented && mustStillAsk(action, key) && this.hasUnsaved()) {
       event.preventDefault();
-      askInSight(this, key, action);
+      askInSight(this.props.navigation as Navigation, key, action);
     }
   };
 
@@ -555,6 +556,7 @@ export class BasePage<
           this.customDialog = dialog;
         }}
         navigation={this.props.navigation}
+        onClosed={() => this.isLoading || this.onAnswered?.()}
         {...this.getCustomDialogProps()}
       />
     );

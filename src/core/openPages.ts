@@ -6,8 +6,11 @@ import {type RaiseAction, workAround} from './stack';
 export type OpenPage = {
   props: {navigation?: Navigation; route?: Route};
   isHalfDone: () => boolean;
-  /** Missing where nothing is ever entered that could be lost. */
+  // These are missing where nothing is ever entered that could be lost.
+  hasUnsaved?: () => boolean;
   askToLeave?: (leave: () => void) => void;
+  /** Runs when the user has answered a question, and neither a request nor another question follows. */
+  onAnswered?: () => void;
 };
 
 /** The open screens, and the views inside them that are pages as well, by the key of the screen's entry in the stack. */
@@ -49,23 +52,40 @@ export const mustStillAsk = ({type, source, agreed}: AskedAction, key: string) =
   !['GO_BACK', 'POP', 'RESET'].includes(type) && !(type === 'REPLACE' && source === key) && !agreed?.includes(key);
 
 /**
- * Asks the user about unsaved input in `page`, which `action` would close, and starts the action again if they leave it. A form
- * and the editors opened from it are one piece of work: they come to the front together, and the one on top asks for all.
+ * Asks the user about unsaved input in the screen with this `key`, which `action` would close. If they leave it, the action starts
+ * again. A form and the editors opened from it are one piece of work: it comes to the front, and the form asks for all of it.
  */
-export const askInSight = (page: OpenPage, key: string, action: AskedAction) => {
-  const navigation = page.props.navigation as Navigation;
+export const askInSight = (
+  navigation: Navigation,
+  key: string,
+  {type, payload, source, target, agreed = []}: AskedAction,
+) => {
   const {routes} = navigation.getState();
   const {first, end} = workAround(
     routes,
     routes.findIndex((entry) => entry.key === key),
   );
-  const keys = routes.slice(first, end).map((entry) => entry.key);
-  const inFront = keys.at(-1) === key ? page : ([...(pages.get(keys.at(-1) ?? '') ?? [])].find(isScreen) ?? page);
-  const ask = () =>
-    inFront.askToLeave?.(() =>
-      navigation.dispatch({...action, agreed: [...(action.agreed ?? []), ...keys]} as AskedAction),
-    );
-  const sight = inFront.props.navigation as Navigation;
+  const work = routes.slice(first, end).map((entry) => entry.key);
+  const pagesOfWork = work.flatMap((entry) => [...(pages.get(entry) ?? [])].map((page) => ({entry, page})));
+  const form = pagesOfWork.find(({page}) => page.hasUnsaved?.());
+  const sight = form?.page.props.navigation;
+  if (!form || !sight) {
+    return;
+  }
+  const raise = (keys: string[]) => navigation.dispatch({type: 'RAISE', payload: {keys}} satisfies RaiseAction);
+  const ask = () => {
+    // With its answer, the form gets its editors back above it.
+    const settle = () => {
+      form.page.onAnswered = undefined;
+      raise(work);
+    };
+    form.page.onAnswered = settle;
+    form.page.askToLeave?.(() => {
+      settle();
+      // A new action: the old one bears the navigator's own note of whom it has asked, and they may hold something new by now.
+      navigation.dispatch({type, payload, source, target, agreed: [...agreed, ...work]} as AskedAction);
+    });
+  };
   if (sight.isFocused()) {
     ask();
     return;
@@ -75,8 +95,5 @@ export const askInSight = (page: OpenPage, key: string, action: AskedAction) => 
     stop();
     ask();
   });
-  navigation.dispatch({type: 'RAISE', payload: {keys}} satisfies RaiseAction);
+  raise([...work.filter((entry) => entry !== form.entry), form.entry]);
 };
-
-/** Only screens have a `route` prop. */
-const isScreen = ({props}: OpenPage) => props.route !== undefined;

@@ -29,8 +29,8 @@ const stretch = (entries: Entry[], at: number, belongs: (entry: Entry, below: En
 const isSameTask = (entry: Entry, below: Entry) => entry.task === below.task;
 
 /**
- * A small editor, or a choice, hands its result to the screen below it through a function that it was given. It's no piece of work of
- * the tabs, which always stay where they are.
+ * A small editor, or a choice, hands its result to the screen below it through a function that it was given. The tabs have none: they
+ * always stay where they are.
  */
 const isEditorOf = (entry: Entry, below: Entry) =>
   below.name !== 'Main' &&

@@ -30,6 +30,8 @@ export type CommonDialogProps = {
    */
   isModal?: boolean;
   rightBtnColor?: ColorValue;
+  /** Called when the dialog has closed, unless it was shown again meanwhile. */
+  onClosed?: () => void;
   /** Shown in place of title, text and buttons. */
   children?: ReactNode;
 };
@@ -95,7 +97,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
   close() {
     this.setState({isClosing: true});
     // If the dialog is shown again meanwhile, this animation is stopped and doesn't call its callback: the dialog stays.
-    this.animate(0, () => this.setState({shown: null}));
+    this.animate(0, () => this.setState({shown: null}, this.props.onClosed));
   }
 
   private animate(toValue: number, done: () => void) {

@@ -70,10 +70,10 @@ const openPage = (page: BrowserPage, {params, reply}: Asked) => {
   if (params.reqId) {
     opened.callback = () => reply({});
   }
+  page.push('BrowserPage', opened);
   if (params.isCloseBack === true) {
     page.closePage();
   }
-  page.push('BrowserPage', opened);
 };
 
 /** What a page may say about how another one is shown. */

@@ -3,6 +3,7 @@ import {postEvent} from '../../core/api/statistics';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Navigation, openers} from '../../core/navigation';
+import {navigationInFront} from '../../core/openPages';
 import {ID_ENTER, ID_QUIT, PAGE_VENTARO_WAILIANTIXING} from '../../core/StatIds';
 import {BaseDialog} from '../../tessara/BaseDialog';
 import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
@@ -69,7 +70,7 @@ export class ForwardFairyLinkDialog extends BaseDialog {
     if (!isFromZfjlPage) {
       this.hide();
     }
-    gotoEditableNewsH5(openers(navigation).push, token, url);
+    gotoEditableNewsH5(openers(navigationInFront(navigation)).push, token, url);
   };
 
   override renderChildren() {

@@ -247,11 +247,6 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
 
   private clickMore = () => this.setState({isMenuOpen: true});
 
-  /** Closes the guide. It lies above all screens, and would cover the login page that opens when the session has ended. */
-  override onStop() {
-    this.setState({guide: undefined});
-  }
-
   private showGuide = () => {
     if (GlobalData.localData.is_first_open_client_detail && !this.state.guide && this.isResume) {
       const isNewCustomer = this.getUserRole() === WITH_PORTFOLIO && this.state.index === ASSETS;
