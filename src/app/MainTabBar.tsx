@@ -173,11 +173,11 @@ export class MainTabBar extends BasePage<State, object, Props> {
   private jumpToOtherTab(name: Tab) {
     const {index, routes} = this.props.tabState;
     const asked = routes.findIndex((route) => route.name === name);
-    if (asked === index) {
-      this.pressTab(index);
-    }
     if (asked >= 0) {
       this.navigate('Main', {screen: name});
+    }
+    if (asked === index && this.props.navigation?.isFocused()) {
+      this.pressTab(index);
     }
   }
 

@@ -98,7 +98,7 @@ export const records: Partial<Record<string, (params: any) => unknown[]>> = {
   YejiTianbaoAdminPage: performanceOf,
   AddCommentsPage: ({deptData}) => [deptData?.dept_id, deptData?.date, deptData?.plan_id],
   EditClientPage: ({clientId}) => [clientId],
-  AddServiceMemoPage: ({memorandumItem}) => [memorandumItem?.id],
+  AddServiceMemoPage: ({client_id, memorandumItem}) => [client_id, memorandumItem?.id || 'new'],
   DTCyclePage: ({selectData}) => [selectData?.pid],
   MoBanDetailsPage: ({data}) => [data?.templateId],
   ModifyFiltratePage: ({planId}) => [planId],

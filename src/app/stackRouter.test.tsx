@@ -183,11 +183,11 @@ test('before a tab shows, all who would lose something are asked in sight, and t
   // Its sheets are back by then, and the question lies above them.
   expect(seen.slice(-2)).toEqual(['EditClientPage resumes', 'EditClientPage asks']);
   press('离开');
-  // The form asks for its editor, too, which lies above it again afterwards.
+  // The form asks for its editor, too.
   expect(seen.slice(-2)).toEqual(['A resumes', 'A asks']);
   press('继续');
   act(() => jest.advanceTimersByTime(500));
-  expect(open()).toEqual(['Main', 'C', 'C', 'EditClientPage', 'A', 'B']);
+  expect(open()).toEqual(['Main', 'EditClientPage', 'C', 'A', 'B', 'C']);
   leaveHome();
   press('离开');
   expect(page('Main').props.route?.params).toBeUndefined();
@@ -227,8 +227,8 @@ test('a chat is open once for each person, by whichever of their ids it is asked
 });
 
 test.each([
-  ['the same record', {clientId: 1}, ['Main', 'EditClientPage']],
-  ['its id as a text', {clientId: '1'}, ['Main', 'EditClientPage']],
+  ['the same record', {clientId: 1}, ['Main', 'A', 'EditClientPage']],
+  ['its id as a text', {clientId: '1'}, ['Main', 'A', 'EditClientPage']],
   ['another record', {clientId: 2}, ['Main', 'EditClientPage', 'A', 'EditClientPage']],
   ['a new one', {}, ['Main', 'EditClientPage', 'A', 'EditClientPage']],
   ['what is no id', {clientId: {toString: 1}}, ['Main', 'EditClientPage', 'A', 'EditClientPage']],
@@ -276,7 +276,7 @@ test('a record comes back from below what a message has opened, with its editors
 
 test.each([
   ['a page that closes with it', (from: Page) => from.gotoPage('VAApp', null, false, true), ['Main', 'VAApp']],
-  ['a page that would stay', (from: Page) => from.push('VAApp'), ['Main', 'VAApp']],
+  ['a page that stays', (from: Page) => from.push('VAApp'), ['Main', 'A', 'VAApp']],
   ['a message', () => (frame.current as unknown as Page).gotoPage('VAApp'), ['Main', 'A', 'VAApp']],
 ])('the assistant goes on with its conversation when %s opens it again', (_what, openAgain, left) => {
   go('Main', 'VAApp');

@@ -7,13 +7,13 @@ import type {
   StackNavigationState,
 } from '@react-navigation/native';
 import {text} from '../core/api/shapes';
-import {isHalfDone} from '../core/openPages';
-import {type Entry, type RaiseAction, taskAround, workAround} from '../core/stack';
+import {hasUnsaved, isHalfDone} from '../core/openPages';
+import {type ArrangeAction, type Entry, isEditor, taskAround, workAround} from '../core/stack';
 import {isRecord} from '../core/texts/json';
 import {personInChat, records, tabs} from './routes';
 
 type State = StackNavigationState<ParamListBase> & {routes: Entry[]};
-type Action = ReturnType<(typeof CommonActions)['navigate' | 'goBack']> | StackActionType | RaiseAction;
+type Action = ReturnType<(typeof CommonActions)['navigate' | 'goBack' | 'setParams']> | StackActionType | ArrangeAction;
 type Opening = Extract<Action, {type: 'NAVIGATE' | 'PUSH' | 'REPLACE'}>;
 
 /**
@@ -54,10 +54,15 @@ export const stackRouter = <Any extends NavigationAction>(
       case 'PUSH':
       case 'REPLACE':
         return open(state, action, () => next({type: 'PUSH'})?.routes.at(-1));
-      case 'RAISE': {
+      case 'ARRANGE': {
         const {keys} = action.payload;
-        const raised = keys.flatMap((key) => state.routes.find((entry) => entry.key === key) ?? []);
-        return {...state, routes: [...state.routes.filter(({key}) => !keys.includes(key)), ...raised]};
+        const arranged = keys.flatMap((key) => state.routes.find((entry) => entry.key === key) ?? []);
+        const routes = state.routes.map((entry) => (keys.includes(entry.key) ? (arranged.shift() ?? entry) : entry));
+        return {...state, routes};
+      }
+      case 'SET_PARAMS': {
+        const told = next({});
+        return told && show(told, withoutTwin(told.routes, anyAction.source));
       }
       case 'GO_BACK':
       case 'POP': {
@@ -93,12 +98,27 @@ const open = (state: State, action: Opening, create: () => Entry | undefined): S
 
 /** A push message opens a screen. */
 const receive = (routes: Entry[], opened: Entry) => {
-  const at = routes.findIndex((entry) => isSameRecord(entry, opened));
+  const at = routes.findIndex((entry) => isSameWork(entry, opened));
   if (at >= 0) {
     const {left, work} = takeOut(routes, at, opened);
     return [...withoutMessages(left), ...work];
   }
   return [...withoutMessages(routes), {...opened, task: opened.key}];
+};
+
+/**
+ * A chat learns only from the servers who its person is. By then another chat with the same person may be open. Of the two, the one
+ * in which something is half done takes the upper place, and the other closes.
+ */
+const withoutTwin = (routes: Entry[], source?: string) => {
+  const told = routes.find(({key}) => key === source);
+  const twins = routes.filter((entry) => told && (entry === told || isSameRecord(entry, told)));
+  const [lower, upper] = twins;
+  if (!lower || !upper || twins.every(({key}) => isHalfDone(key))) {
+    return routes;
+  }
+  const stays = isHalfDone(lower.key) ? lower : upper;
+  return routes.filter((entry) => entry !== lower).map((entry) => (entry === upper ? stays : entry));
 };
 
 /** Closes the screens of earlier messages: in each task from the top down to the first screen in which something is half done. */
@@ -120,18 +140,17 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
     ...routes.slice(end),
   ];
 
-  const same = routes.findIndex((entry) => isSameRecord(entry, opened));
-  if (same >= first && same <= asking) {
-    const work = workAround(routes, same);
-    // An editor that asks for its form closes. Any other screen leaves the form as it was, with its editors.
-    return asking < work.end
-      ? returnTo(same, routes[same]?.params)
-      : [...routes.slice(0, work.end), ...routes.slice(end)];
-  }
-  if (same > asking) {
+  const same = routes.findIndex(
+    (entry) => isSameWork(entry, opened) && (entry !== asker || isSameRecord(entry, opened)),
+  );
+  if (same >= asking) {
     return routes
-      .map((entry, at) => (at === same ? toldToBoth(entry, opened) : entry))
-      .filter((entry) => !isReplaced(entry));
+      .map((entry, at) => (at === same && at > asking ? toldToBoth(entry, opened) : entry))
+      .filter((entry) => entry === routes[same] || !isReplaced(entry));
+  }
+  if (same >= 0 && asking < workAround(routes, same).end) {
+    // An editor asks for its own form. It closes, so its callbacks have nobody to tell.
+    return returnTo(same, routes[same]?.params);
   }
   if (same >= 0) {
     const {left, work} = takeOut(routes, same, opened);
@@ -215,25 +234,40 @@ const isSameRecord = (entry: Entry, other: Entry) => {
   return ids.length > 0 && ids.every((id, at) => id && id === its[at]);
 };
 
+/** Whether the open `entry` comes up again when `opened` is asked for. An editor doesn't: it belongs to whoever opened it. */
+const isSameWork = (entry: Entry, opened: Entry) =>
+  isSameRecord(entry, opened) || (!isEditor(opened) && showsSame(entry, opened) && hasUnsaved(entry.key));
+
 /** Parameters that tell how a screen was opened, not what it shows. */
 const GATES = ['needLogin', 'orgAuth', 'fromNotification'];
 
-const showsSame = (entry: Entry, below: Entry) =>
-  entry.name === below.name && isEqual(entry.params ?? {}, below.params ?? {});
+/** The parameters that tell what a screen shows. What is missing or empty tells nothing. */
+const shownBy = ({params = {}}: Entry) =>
+  Object.entries(params).filter(
+    ([name, value]) => !GATES.includes(name) && typeof value !== 'function' && (value ?? '') !== '',
+  );
 
-/** Compares as the servers mean it: 1 is "1", and what is missing is empty. Functions count as missing. */
+/**
+ * Whether two entries show the same. A message often names only the id of what it is about, and a screen also what it knows of it,
+ * such as a name. So all that the one names must be the same for the other.
+ */
+const showsSame = (entry: Entry, other: Entry) => {
+  const [less = [], more = []] = [shownBy(entry), shownBy(other)].sort((a, b) => a.length - b.length);
+  const known: Record<string, unknown> = Object.fromEntries(more);
+  const isPart = less.every(([name, value]) => isEqual(value, known[name]));
+  return entry.name === other.name && isPart && (less.length > 0 || more.length === 0);
+};
+
+/** Compares as the servers mean it: 1 is "1". */
 const isEqual = (one: unknown, other: unknown): boolean => {
   if (one === other) {
     return true;
   }
   if (isRecord(one) && isRecord(other)) {
-    const names = new Set([...Object.keys(one), ...Object.keys(other)]);
-    return [...names].every((name) => GATES.includes(name) || isEqual(one[name], other[name]));
+    return [...new Set([...Object.keys(one), ...Object.keys(other)])].every((name) => isEqual(one[name], other[name]));
   }
-  return !isRecord(one) && !isRecord(other) && plain(one) === plain(other);
+  return text(one) !== undefined && text(one) === text(other);
 };
-
-const plain = (value: unknown) => (typeof value === 'function' ? '' : String(value ?? ''));
 
 /**
  * An open entry that is opened again, by a screen that stays open as well as the first one. A callback that both have passed calls

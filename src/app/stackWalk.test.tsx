@@ -93,7 +93,6 @@ test.each([1, 2, 3])('whatever comes, nothing is lost and the way back is short:
   );
 
   const entries = () => navigator.getRootState()?.routes ?? [];
-  const keys = () => [...open.keys()].sort();
   const front = () => open.get(entries().at(-1)?.key ?? '') as WalkedPage;
   const shown = (entry = entries().at(-1)) =>
     [entry?.name, JSON.stringify(entry?.params ?? {}), open.get(entry?.key ?? '')?.state.text].join(' ');
@@ -138,13 +137,23 @@ test.each([1, 2, 3])('whatever comes, nothing is lost and the way back is short:
       }
     },
     tab: () => {
-      const before = keys();
+      const openKeys = () =>
+        entries()
+          .map(({key}) => key)
+          .sort();
+      const before = openKeys();
       act(() => (front() as unknown as Page).gotoPage('MinePage'));
       while (questions.length > 0) {
         const question = questions.pop();
         expect(question?.asking).toBe(front());
-        expect(keys()).toEqual(before);
+        if (dice(4) === 0) {
+          // The question waits, and another message comes.
+          receive(...somewhere());
+          return;
+        }
         if (dice(3) === 0) {
+          act(() => question?.asking.onAnswered?.());
+          expect(openKeys()).toEqual(before);
           return;
         }
         agreeToAll(true);

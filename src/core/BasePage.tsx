@@ -465,7 +465,16 @@ export class BasePage<
 
   hideLoading() {
     this.loadingModal?.hideModal();
+    // By then, a request that has failed may have led to another question.
+    setTimeout(this.lookForAnswer);
   }
+
+  /** The user stays on the screen if nothing follows the question whether to leave it. */
+  private lookForAnswer = () => {
+    if (!this.isLoading && !this.customDialog?.isShow()) {
+      this.onAnswered?.();
+    }
+  };
 
   showDialog(contentView: ReactNode, outsideCancel = true) {
     this.customDialog?.reset();
@@ -556,7 +565,7 @@ export class BasePage<
           this.customDialog = dialog;
         }}
         navigation={this.props.navigation}
-        onClosed={() => this.isLoading || this.onAnswered?.()}
+        onClosed={this.lookForAnswer}
         {...this.getCustomDialogProps()}
       />
     );

@@ -1,15 +1,17 @@
 import type {NavigationAction} from '@react-navigation/native';
 import {type Navigation, type Route, topScreen} from './navigation';
-import {type RaiseAction, workAround} from './stack';
+import {type ArrangeAction, taskAround, workAround} from './stack';
 
 /** What an open screen tells about itself, also while others cover it. */
 export type OpenPage = {
   props: {navigation?: Navigation; route?: Route};
   isHalfDone: () => boolean;
   // These are missing where nothing is ever entered that could be lost.
+  /** Whether the screen is in sight. */
+  isResume?: boolean;
   hasUnsaved?: () => boolean;
   askToLeave?: (leave: () => void) => void;
-  /** Runs when the user has answered a question, and neither a request nor another question follows. */
+  /** Set while the screen asks. It runs when the user stays, or when the screen closes. */
   onAnswered?: () => void;
 };
 
@@ -21,6 +23,7 @@ export const addOpenPage = (key: string, page: OpenPage) => {
   const inside = pages.get(key) ?? new Set();
   pages.set(key, inside.add(page));
   return () => {
+    page.onAnswered?.();
     inside.delete(page);
     if (inside.size === 0) {
       pages.delete(key);
@@ -30,6 +33,9 @@ export const addOpenPage = (key: string, page: OpenPage) => {
 
 /** Whether the user is in the middle of something on this screen. */
 export const isHalfDone = (key: string) => [...(pages.get(key) ?? [])].some((page) => page.isHalfDone());
+
+/** Whether the user has entered something on this screen that would be lost. */
+export const hasUnsaved = (key: string) => [...(pages.get(key) ?? [])].some((page) => page.hasUnsaved?.());
 
 /**
  * The `navigation` of the screen in front. For what the app's frame opens as a part of what the user is doing there, such as the
@@ -51,42 +57,58 @@ type AskedAction = NavigationAction & {agreed?: string[]};
 export const mustStillAsk = ({type, source, agreed}: AskedAction, key: string) =>
   !['GO_BACK', 'POP', 'RESET'].includes(type) && !(type === 'REPLACE' && source === key) && !agreed?.includes(key);
 
+/** Puts the screens in order again while a question is open, for which one of them was brought to the front. */
+let putBack: (() => void) | undefined;
+
 /**
  * Asks the user about unsaved input in the screen with this `key`, which `action` would close. If they leave it, the action starts
- * again. A form and the editors opened from it are one piece of work: it comes to the front, and the form asks for all of it.
+ * again. The screen comes to the front for that, and if they stay, so does what was opened from it. A form and the editors opened
+ * from it are one piece of work, for which the form asks.
  */
 export const askInSight = (
   navigation: Navigation,
   key: string,
   {type, payload, source, target, agreed = []}: AskedAction,
 ) => {
+  putBack?.();
   const {routes} = navigation.getState();
-  const {first, end} = workAround(
-    routes,
-    routes.findIndex((entry) => entry.key === key),
-  );
-  const work = routes.slice(first, end).map((entry) => entry.key);
-  const pagesOfWork = work.flatMap((entry) => [...(pages.get(entry) ?? [])].map((page) => ({entry, page})));
-  const form = pagesOfWork.find(({page}) => page.hasUnsaved?.());
-  const sight = form?.page.props.navigation;
-  if (!form || !sight) {
+  const order = routes.map((entry) => entry.key);
+  const {first, end} = workAround(routes, order.indexOf(key));
+  const work = order.slice(first, end);
+  const form = work.find(hasUnsaved) ?? key;
+  const page = [...(pages.get(form) ?? [])].find((one) => one.hasUnsaved?.());
+  const sight = page?.props.navigation;
+  if (!page || !sight) {
     return;
   }
-  const raise = (keys: string[]) => navigation.dispatch({type: 'RAISE', payload: {keys}} satisfies RaiseAction);
+  const arrange = (keys: string[]) => navigation.dispatch({type: 'ARRANGE', payload: {keys}} satisfies ArrangeAction);
+  const toFront = (keys: string[]) => arrange([...order.filter((entry) => !keys.includes(entry)), ...keys]);
+  const settle = () => {
+    putBack = undefined;
+    page.onAnswered = undefined;
+  };
+  putBack = () => {
+    settle();
+    arrange(order);
+  };
   const ask = () => {
-    // With its answer, the form gets its editors back above it.
-    const settle = () => {
-      form.page.onAnswered = undefined;
-      raise(work);
-    };
-    form.page.onAnswered = settle;
-    form.page.askToLeave?.(() => {
+    page.onAnswered = () => {
       settle();
-      // A new action: the old one bears the navigator's own note of whom it has asked, and they may hold something new by now.
-      navigation.dispatch({type, payload, source, target, agreed: [...agreed, ...work]} as AskedAction);
+      const at = order.indexOf(form);
+      toFront(order.slice(at, taskAround(routes, at).end));
+    };
+    page.askToLeave?.(() => {
+      // Something may have to be saved first, and the user may have opened another screen meanwhile.
+      const isThere = sight.isFocused();
+      putBack?.();
+      if (isThere) {
+        // A new action: the old one bears the navigator's own note of whom it has asked, and they may hold something new by now.
+        navigation.dispatch({type, payload, source, target, agreed: [...agreed, ...work]} as AskedAction);
+      }
     });
   };
-  if (sight.isFocused()) {
+  toFront([form]);
+  if (page.isResume) {
     ask();
     return;
   }
@@ -95,5 +117,4 @@ export const askInSight = (
     stop();
     ask();
   });
-  raise([...work.filter((entry) => entry !== form.entry), form.entry]);
 };

@@ -6,8 +6,8 @@ import type {NavigationAction, Route} from '@react-navigation/native';
  */
 export type Entry = Route<string> & {task?: string};
 
-/** Brings open screens to the front and closes nothing. */
-export type RaiseAction = NavigationAction & {type: 'RAISE'; payload: {keys: string[]}};
+/** Puts the open screens with these keys in this order, in the places that they have now. Closes nothing. */
+export type ArrangeAction = NavigationAction & {type: 'ARRANGE'; payload: {keys: string[]}};
 
 /** Extends a stretch of the stack from the place `at`, as long as `belongs` says that an entry belongs to the one below it. */
 const stretch = (entries: Entry[], at: number, belongs: (entry: Entry, below: Entry) => boolean) => {
@@ -28,14 +28,11 @@ const stretch = (entries: Entry[], at: number, belongs: (entry: Entry, below: En
 
 const isSameTask = (entry: Entry, below: Entry) => entry.task === below.task;
 
-/**
- * A small editor, or a choice, hands its result to the screen below it through a function that it was given. The tabs have none: they
- * always stay where they are.
- */
-const isEditorOf = (entry: Entry, below: Entry) =>
-  below.name !== 'Main' &&
-  isSameTask(entry, below) &&
-  Object.values(entry.params ?? {}).some((value) => typeof value === 'function');
+/** A small editor, or a choice, hands its result to the screen below it through a function that it was given. */
+export const isEditor = ({params}: Entry) => Object.values(params ?? {}).some((value) => typeof value === 'function');
+
+/** The tabs have no editors: they always stay where they are. */
+const isEditorOf = (entry: Entry, below: Entry) => below.name !== 'Main' && isSameTask(entry, below) && isEditor(entry);
 
 /** The task of the entry `at`: from `first` to the one before `end`. */
 export const taskAround = (entries: Entry[], at: number) => stretch(entries, at, isSameTask);

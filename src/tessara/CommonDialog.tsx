@@ -94,6 +94,10 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 
   private appear = () => this.animate(1, () => this.setState({isNew: false}));
 
+  isShow() {
+    return this.state.shown !== null && !this.state.isClosing;
+  }
+
   close() {
     this.setState({isClosing: true});
     // If the dialog is shown again meanwhile, this animation is stopped and doesn't call its callback: the dialog stays.

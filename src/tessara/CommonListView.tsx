@@ -547,7 +547,9 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
     if (this.hasData() && (this.renewal || this.requestState === States.REQUEST_STATE_LOAD_FAILED)) {
       this.loadMore();
     } else {
-      this.ask({kind: FIRST, page: this.pageStart});
+      // A refresh that is tried again stays one: only after a refresh, the end of the list is marked on the first page.
+      const kind = this.requestState === States.REQUEST_STATE_REFRESH_FAILED ? REFRESH : FIRST;
+      this.ask({kind, page: this.pageStart});
     }
   };
 

@@ -109,7 +109,8 @@ export class BrowserPage<Params extends object = object>
   isInSight = false;
   datePicker = createRef<DatePickerDialog>();
 
-  /** The user has typed something into the page, as far as the app can know. */
+  override asksOnWayBack = false;
+  /** As far as the app can know, the user has typed something into the page that it shows. */
   private hasTyped = false;
   private shareDialog = createRef<ShareContentDialog>();
   private topOpacity = new Animated.Value(0);
@@ -194,8 +195,8 @@ export class BrowserPage<Params extends object = object>
     };
   };
 
-  override isHalfDone() {
-    return this.hasTyped || super.isHalfDone();
+  override hasUnsaved() {
+    return this.hasTyped;
   }
 
   update() {
@@ -325,6 +326,7 @@ export class BrowserPage<Params extends object = object>
       onNavigationStateChange: (state) => {
         this.unansweredBacks = 0;
         if (!state.newWebView) {
+          this.hasTyped &&= state.url === this.shown.url;
           this.shown = state;
         }
         this.webNavigationStateChange(state);

@@ -200,6 +200,11 @@ export class BankExamInfoPage extends BasePage<State, Params> {
     return this.paper.question !== undefined && isLogin();
   }
 
+  /** Once the user has signed in again, the exam goes on. */
+  override isHalfDone() {
+    return this.paper.question !== undefined || super.isHalfDone();
+  }
+
   override askToLeave(leave: () => void) {
     const save = () => this.saveData(leave);
     this.showTwoBtnDialog('提示', '确定退出考试？退出后将保留当前进度', '取消', '确定', null, save, false);
