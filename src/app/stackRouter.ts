@@ -189,6 +189,11 @@ const show = (state: State, routes: Entry[], pushed?: string): State => {
     const isNewNeighbour = entry.key !== pushed && state.routes[before - 1]?.key !== below?.key;
     if (!below || !isNewNeighbour || !showsSame(entry, below)) {
       shown.push(entry);
+    } else if (before >= 0 && shownBy(entry).length < shownBy(below).length) {
+      // The newer was opened with less than the older knows, so it shows less.
+      if (entry !== routes.at(-1) || isHalfDone(entry.key)) {
+        shown.push(entry);
+      }
     } else if (!isHalfDone(below.key)) {
       shown[shown.length - 1] = {...entry, task: below.task, params: {...below.params, ...entry.params}};
     } else if (before >= 0) {

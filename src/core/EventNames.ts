@@ -26,7 +26,6 @@ export const MSG_UPDATE_TO_CLIENT = 'update_to_client';
 export const MSG_CHANGE_RELEVANCE_STAUTS = 'changeRelevanceStatus';
 export const MSG_CHATUNREADTABNUM = 'chatUnreadTabChangeNotification';
 export const MSG_MODIFY_CLIENT = 'modify_client';
-export const MSG_CALCULATOR_ADD_FUND = 'calculator_add_fund';
 export const MSG_REFRESH_DINGTOU_HISTORY = 'refresh_dingtou_history';
 export const JUMP_TO_OTHER_TAB = 'jump_to_other_tab';
 export const THEME_WILL_CHANGE_NOTIFICATION = 'ThemeWillChangeNotification';

@@ -82,32 +82,37 @@ export const askInSight = (
     return;
   }
   const arrange = (keys: string[]) => navigation.dispatch({type: 'ARRANGE', payload: {keys}} satisfies ArrangeAction);
-  const toFront = (keys: string[]) => arrange([...order.filter((entry) => !keys.includes(entry)), ...keys]);
-  const settle = () => {
+  const withInFront = (keys: string[]) => [...order.filter((entry) => !keys.includes(entry)), ...keys];
+  let stopWatching = () => {};
+  /** Ends the question, and brings these screens to the front. What lies above the form by now stays there. */
+  const settle = (inFront: string[]) => {
     putBack = undefined;
     page.onAnswered = undefined;
+    stopWatching();
+    const now = navigation.getState().routes.map((entry) => entry.key);
+    const above = now.slice(now.indexOf(form) + 1);
+    arrange(withInFront(inFront).filter((entry) => !above.includes(entry)));
   };
-  putBack = () => {
-    settle();
-    arrange(order);
-  };
+  putBack = () => settle([]);
   const ask = () => {
-    page.onAnswered = () => {
-      settle();
-      const at = order.indexOf(form);
-      toFront(order.slice(at, taskAround(routes, at).end));
-    };
+    const at = order.indexOf(form);
+    page.onAnswered = () => settle(order.slice(at, taskAround(routes, at).end));
+    // Whoever turns to another screen before they answer may go on with what they have agreed to lose. Then that is asked again.
+    let stillAgreed = agreed;
+    stopWatching = sight.addListener('blur', () => {
+      stillAgreed = [];
+    });
     page.askToLeave?.(() => {
       // Something may have to be saved first, and the user may have opened another screen meanwhile.
       const isThere = sight.isFocused();
       putBack?.();
       if (isThere) {
         // A new action: the old one bears the navigator's own note of whom it has asked, and they may hold something new by now.
-        navigation.dispatch({type, payload, source, target, agreed: [...agreed, ...work]} as AskedAction);
+        navigation.dispatch({type, payload, source, target, agreed: [...stillAgreed, ...work]} as AskedAction);
       }
     });
   };
-  toFront([form]);
+  arrange(withInFront([form]));
   if (page.isResume) {
     ask();
     return;

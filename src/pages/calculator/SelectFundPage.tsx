@@ -1,15 +1,14 @@
 import {type FoundFund, FundSelectPage} from '../../commonView/products/FundSelectPage';
 import type {DingtouFundSetting} from '../../core/api/calculator';
 import {postEvent} from '../../core/api/statistics';
-import {MSG_CALCULATOR_ADD_FUND} from '../../core/EventNames';
 import {ID_FUNDADDING} from '../../core/StatIds';
 
 /** How long it takes until the form has closed, and the user can type the name of the next fund. */
 const FOCUS_MS = 200;
 
 type Params = {
-  /** The id of the calculator that gets the fund. */
-  pageId: number;
+  /** Gives the calculation a fund. */
+  addFund: (added: AddedFund) => void;
   /** The funds that the calculation has already. */
   didSelectData: DingtouFundSetting[];
   /** How many funds these are. Without this number, the form doesn't offer to add another fund. */
@@ -18,20 +17,13 @@ type Params = {
 
 /** Finds the next fund of a calculation, and opens the form for how it is bought. */
 export class SelectFundPage extends FundSelectPage<Params> {
-  private pageId = this.getParam('pageId');
   /** The funds of the calculation, with those that were added from here. */
   private chosen = [...this.getParam('didSelectData', [])];
   private count = this.getParam('currentSize');
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.listen(MSG_CALCULATOR_ADD_FUND, this.follow);
-  }
-
-  private follow = ({data, didEdit, index, pageId, isBackSearch, jishuanNum}: AddedFund) => {
-    if (pageId !== this.pageId) {
-      return;
-    }
+  private addFund = (added: AddedFund) => {
+    const {data, didEdit, index, isBackSearch, jishuanNum} = added;
+    this.callback(added, 'addFund');
     if (!isBackSearch) {
       this.closePage();
       return;
@@ -49,26 +41,25 @@ export class SelectFundPage extends FundSelectPage<Params> {
   protected choose({name, code}: FoundFund) {
     postEvent(ID_FUNDADDING, '');
     const index = this.chosen.findIndex(({fundCode}) => fundCode === code);
-    const {pageId} = this;
+    const {addFund} = this;
     const goBack = () => this.onEdit();
     const chosen = this.chosen[index];
     this.push(
       'InvestmentCyclePage',
       chosen
-        ? {editAgain: true, selectData: {...chosen, index}, goBack, pageId}
-        : {name, code, goBack, pageId, jishuanNum: this.count},
+        ? {editAgain: true, selectData: {...chosen, index}, goBack, addFund}
+        : {name, code, goBack, addFund, jishuanNum: this.count},
     );
   }
 }
 
-/** What the event `MSG_CALCULATOR_ADD_FUND` tells: the setting that was entered in the form, and which calculator gets it. */
+/** What a calculation gets from the form for a fund: the setting that was entered there. */
 export type AddedFund = {
   data: DingtouFundSetting;
-  pageId: number;
   /** Whether a setting was changed, and its index in the calculation. */
   didEdit?: boolean;
   index?: number;
   /** Whether the user wants to add another fund. */
-  isBackSearch: boolean;
+  isBackSearch?: boolean;
   jishuanNum?: number;
 };

@@ -83,6 +83,8 @@ export class BankExamInfoPage extends BasePage<State, Params> {
    * login page, that can't succeed any more. So the screen closes.
    */
   override onResume(isInit: boolean) {
+    // Without a session there is nobody for whom an answer could be saved, until the user signs in again.
+    this.asksOnWayBack = isLogin();
     if (!isInit && this.isTimeUp && !isLogin()) {
       this.closePage();
     }
@@ -195,17 +197,15 @@ export class BankExamInfoPage extends BasePage<State, Params> {
     this.showOneBtnDialog('提示', '考试时间到，将强制交卷', '提交试卷', this.submitQuestions, false);
   }
 
-  /** Without a session there is nobody for whom an answer could be saved. */
   override hasUnsaved() {
-    return this.paper.question !== undefined && isLogin();
-  }
-
-  /** Once the user has signed in again, the exam goes on. */
-  override isHalfDone() {
-    return this.paper.question !== undefined || super.isHalfDone();
+    return this.paper.question !== undefined;
   }
 
   override askToLeave(leave: () => void) {
+    if (!isLogin()) {
+      super.askToLeave(leave);
+      return;
+    }
     const save = () => this.saveData(leave);
     this.showTwoBtnDialog('提示', '确定退出考试？退出后将保留当前进度', '取消', '确定', null, save, false);
   }

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_CALCULATOR_ADD_FUND, NEW_DAY} from '../../../core/EventNames';
+import {NEW_DAY} from '../../../core/EventNames';
 import {InvestmentCyclePage} from './InvestmentCyclePage';
 
 const play = playSandbox();
@@ -13,21 +13,14 @@ const open = async (params: object = {}) => {
   const fund = play.world().funds.find(({kind, founded}) => kind.code !== 'HB' && founded < '2014');
   const {navigation} = playNavigation();
   const added = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(MSG_CALCULATOR_ADD_FUND, added);
   const route = {
     key: 'a',
     name: 'InvestmentCyclePage',
-    params: {name: fund?.name, code: fund?.code, pageId: 7, jishuanNum: 0, ...params},
+    params: {name: fund?.name, code: fund?.code, addFund: added, jishuanNum: 0, ...params},
   };
   const {unmount} = render(<InvestmentCyclePage navigation={navigation} route={route} />);
   await pass();
-  return {
-    added,
-    end: () => {
-      subscription.remove();
-      unmount();
-    },
-  };
+  return {added, end: unmount};
 };
 
 /** Holds back the answers to one operation. The returned function lets them through. */
@@ -71,7 +64,6 @@ test('typed fees are kept, even if the fund’s own fees arrive later', async ()
           defaultRate: '0',
           regularStartDate: '20150101',
         }),
-        pageId: 7,
         isBackSearch: false,
         jishuanNum: 1,
       },
@@ -149,7 +141,7 @@ test('a stored setting keeps its dates when those of the fund arrive, and is sav
   fireEvent.press(screen.getByText('保存'));
   await pass();
   const {index, ...data} = stored;
-  expect(added).toHaveBeenCalledWith({data, didEdit: true, index, pageId: 7, isBackSearch: false});
+  expect(added).toHaveBeenCalledWith({data, didEdit: true, index, isBackSearch: false});
   end();
 });
 

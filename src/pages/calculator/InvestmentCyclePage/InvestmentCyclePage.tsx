@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {TickChip} from '../../../commonView/labels/TickChip';
 import {FundBlock} from '../../../commonView/products/FundBlock';
@@ -11,7 +11,6 @@ import {
 } from '../../../core/api/calculator';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
-import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {type Cycle, cycleAndDay, METHODS, RATE_TYPES} from '../../../core/products/dingtou';
 import {ID_BAOCUN} from '../../../core/StatIds';
@@ -22,6 +21,7 @@ import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {MOST_FUNDS} from '../calculations';
+import type {AddedFund} from '../SelectFundPage';
 import {CycleFormPage} from './CycleFormPage';
 import {AmountBlock, ChoiceRow, FeeRow, finishAmount, finishFee, formStyles} from './formViews';
 import {type FundDates, within} from './fundDates';
@@ -51,8 +51,8 @@ type State = {
 const compact = (day: string) => day.replaceAll('-', '');
 
 type Params = {
-  /** The id of the calculator that gets the setting. */
-  pageId: number;
+  /** Gives the calculation the setting. */
+  addFund: (added: AddedFund) => void;
   /** Whether the setting in `selectData` is changed. Otherwise a new one is made. */
   editAgain: boolean;
   /** The setting, with its index in the calculation. */
@@ -63,10 +63,7 @@ type Params = {
   goBack: () => void;
 };
 
-/**
- * A form for how one fund would have been bought period by period. It sends the setting with the event `MSG_CALCULATOR_ADD_FUND`,
- * which the calculator with the same `pageId` hears.
- */
+/** A form for how one fund would have been bought period by period. */
 export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   override pageTitle = '定投';
   protected cycles: Cycle[] = ['daily', 'weekly', 'everyTwoWeeks', 'monthly'];
@@ -340,14 +337,13 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
       shuhui: isRedeem ? 'shuhui' : 'bushuihui',
       morenfeilv: isDefault ? 'morenfeilv' : 'zidingyifeilv',
     });
-    const pageId = this.getParam('pageId');
     const {edited} = this;
     const count = this.getParam('jishuanNum');
-    DeviceEventEmitter.emit(
-      MSG_CALCULATOR_ADD_FUND,
+    this.callback(
       edited
-        ? {data, didEdit: true, index: edited.index, pageId, isBackSearch}
-        : {data, pageId, isBackSearch, jishuanNum: count === undefined ? undefined : count + 1},
+        ? {data, didEdit: true, index: edited.index, isBackSearch}
+        : {data, isBackSearch, jishuanNum: count === undefined ? undefined : count + 1},
+      'addFund',
     );
     this.leave();
   }

@@ -1,8 +1,7 @@
-import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type DingtouFundSetting, requestDefaultFee} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {METHODS, RATE_TYPES} from '../../../core/products/dingtou';
 import {
@@ -20,6 +19,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {toDecimal, typedDecimal} from '../decimals';
 import {ChoiceRow, FeeRow, formStyles} from '../InvestmentCyclePage/formViews';
+import type {AddedFund} from '../SelectFundPage';
 import {BottomSelectSheet} from './BottomSelectSheet';
 import {DtStepBar} from './DtStepBar';
 
@@ -41,10 +41,10 @@ const codeOf = <Code extends string>(labels: Record<Code, string>, text: string)
   (Object.keys(labels) as Code[]).find((code) => labels[code] === text) as Code;
 
 type Params = {
-  /** The id of the calculator that gets the setting. */
-  pageId: number;
+  /** Gives the calculation the setting. */
+  addFund: (added: AddedFund) => void;
   /** What was chosen in the steps before. */
-  selectData: Partial<DingtouFundSetting>;
+  selectData: DingtouFundSetting;
   /** The setting as it was, when one is changed. */
   didEditData: DingtouFundSetting;
 };
@@ -137,7 +137,7 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
       return;
     }
     const data = {
-      ...this.setting,
+      ...(this.setting as DingtouFundSetting),
       regularMoney: toDecimal(quotaValue, 10),
       method,
       rateType,
@@ -145,12 +145,8 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
       redeemRate: toDecimal(redeemValue, 5) || '0.00',
       defaultRate: normalRate ? '1' : '0',
     };
-    const pageId = this.getParam('pageId');
     const {edited} = this;
-    DeviceEventEmitter.emit(
-      MSG_CALCULATOR_ADD_FUND,
-      edited ? {data, didEdit: true, index: edited.index, pageId} : {data, pageId},
-    );
+    this.callback(edited ? {data, didEdit: true, index: edited.index} : {data}, 'addFund');
     this.keptAmount = quotaValue;
   };
 

@@ -13,7 +13,7 @@ import {
 } from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {MSG_CALCULATOR_ADD_FUND, MSG_REFRESH_DINGTOU_HISTORY} from '../../../core/EventNames';
+import {MSG_REFRESH_DINGTOU_HISTORY} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import * as StatIds from '../../../core/StatIds';
@@ -69,8 +69,6 @@ type Params = {
 /** Calculates what the user would have earned by buying one to four funds period by period. The server does the calculation. */
 export class JisuanqiMainPage extends BasePage<State, Params> {
   private template = dingtouTemplate(this.getParam('data'));
-  /** Several calculators can be open. A setting goes to the one with this id. */
-  private pageId = Date.now();
   private scroll = createRef<ScrollView>();
   private barOpacity = new Animated.Value(CLEAR);
   private titleColor = this.barOpacity.interpolate({inputRange: [0, 1], outputRange: [Colors.white, '#242434']});
@@ -92,7 +90,6 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(MSG_CALCULATOR_ADD_FUND, this.takeFund);
     this.listen(MSG_REFRESH_DINGTOU_HISTORY, this.loadHistory);
     this.loadSettings();
     // Behind the guide the user sees the example that it explains, not the history.
@@ -131,10 +128,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     this.setState(({funds}) => ({funds: change(funds), isSaved: false}), done);
   }
 
-  private takeFund = ({data, pageId, didEdit, index}: AddedFund) => {
-    if (pageId !== this.pageId) {
-      return;
-    }
+  private takeFund = ({data, didEdit, index}: AddedFund) => {
     if (didEdit) {
       this.setFunds((funds) => funds.map((fund, i) => (i === index ? data : fund)));
     } else {
@@ -154,13 +148,13 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     if (funds.length >= MOST_FUNDS) {
       Toast.show(`最多添加${MOST_FUNDS}支基金`);
     } else {
-      this.push('SelectFundPage', {didSelectData: funds, pageId: this.pageId, currentSize: funds.length});
+      this.push('SelectFundPage', {didSelectData: funds, addFund: this.takeFund, currentSize: funds.length});
     }
   }
 
   private edit(fund: DingtouFundSetting, index: number) {
     this.postEvent(StatIds.ID_BIANJI);
-    this.push('InvestmentCyclePage', {editAgain: true, selectData: {...fund, index}, pageId: this.pageId});
+    this.push('InvestmentCyclePage', {editAgain: true, selectData: {...fund, index}, addFund: this.takeFund});
   }
 
   private delete(fund: DingtouFundSetting) {

@@ -10,7 +10,6 @@ import {
 } from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {deepCompare} from '../../../core/texts/json';
 import {Header} from '../../../tessara/Header';
@@ -33,7 +32,6 @@ type Params = {
 /** A saved calculation. Changes are saved when the user lets it calculate again. */
 export class MoBanDetailsPage extends BasePage<State, Params> {
   private template = dingtouTemplate(this.getParam('data'));
-  private pageId = Date.now();
   private scroll = createRef<ScrollView>();
   private settingsDialog = createRef<CalculatorSettingDialog>();
 
@@ -47,19 +45,12 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
     isBusy: false,
   };
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.listen(MSG_CALCULATOR_ADD_FUND, this.takeFund);
-  }
-
-  private takeFund = ({data, pageId, didEdit, index}: AddedFund) => {
-    if (pageId === this.pageId) {
-      this.setState(({funds}) => ({
-        funds: didEdit ? funds.map((fund, i) => (i === index ? data : fund)) : [...funds, data],
-      }));
-      const timer = setTimeout(() => this.scroll.current?.scrollToEnd(), SCROLL_MS);
-      this.whenGone(() => clearTimeout(timer));
-    }
+  private takeFund = ({data, didEdit, index}: AddedFund) => {
+    this.setState(({funds}) => ({
+      funds: didEdit ? funds.map((fund, i) => (i === index ? data : fund)) : [...funds, data],
+    }));
+    const timer = setTimeout(() => this.scroll.current?.scrollToEnd(), SCROLL_MS);
+    this.whenGone(() => clearTimeout(timer));
   };
 
   private get form(): Pick<State, 'funds' | 'settings'> {
@@ -86,7 +77,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
     if (funds.length >= MOST_FUNDS) {
       Toast.show(`最多添加${MOST_FUNDS}支基金`);
     } else {
-      this.push('SelectFundPage', {didSelectData: funds, pageId: this.pageId});
+      this.push('SelectFundPage', {didSelectData: funds, addFund: this.takeFund});
     }
   };
 
@@ -162,7 +153,11 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
               key={fund.fundCode}
               item={fund}
               clickEdit={() =>
-                this.push('InvestmentCyclePage', {editAgain: true, selectData: {...fund, index}, pageId: this.pageId})
+                this.push('InvestmentCyclePage', {
+                  editAgain: true,
+                  selectData: {...fund, index},
+                  addFund: this.takeFund,
+                })
               }
               clickDelete={() => this.delete(fund)}
             />
