@@ -136,7 +136,7 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
       Toast.show('请输入小于100%的费率');
       return;
     }
-    const data = {
+    const data: DingtouFundSetting = {
       ...(this.setting as DingtouFundSetting),
       regularMoney: toDecimal(quotaValue, 10),
       method,
