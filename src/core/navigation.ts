@@ -1,5 +1,7 @@
 import {
+  CommonActions,
   findFocusedRoute,
+  type NavigationAction,
   NavigationContext,
   type NavigationProp,
   type ParamListBase,
@@ -70,6 +72,16 @@ export const useOpeners = () => openers(useScreen());
 export const topScreen = (navigation?: Navigation): {key?: string; name: string} | undefined => {
   const parent = navigation?.getParent();
   return parent ? topScreen(parent) : navigation && findFocusedRoute(navigation.getState());
+};
+
+/**
+ * Opens screens in the name of the one in front. For what the app's frame opens as a part of what the user is doing there, such as
+ * the login after a session has ended. What the frame opens with its own `navigation` counts as a push message.
+ */
+export const navigationInFront = (navigation?: Navigation): Navigation | undefined => {
+  const source = topScreen(navigation)?.key;
+  const dispatch: Navigation['dispatch'] = (action) => navigation?.dispatch({source, ...(action as NavigationAction)});
+  return navigation && {...navigation, dispatch, navigate: (...page) => dispatch(CommonActions.navigate(...page))};
 };
 
 /**

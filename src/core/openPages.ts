@@ -1,5 +1,5 @@
 import type {NavigationAction} from '@react-navigation/native';
-import {type Navigation, type Route, topScreen} from './navigation';
+import type {Navigation, Route} from './navigation';
 import {type ArrangeAction, taskAround, workAround} from './stack';
 
 /** What an open screen tells about itself, also while others cover it. */
@@ -36,15 +36,6 @@ export const isHalfDone = (key: string) => [...(pages.get(key) ?? [])].some((pag
 
 /** Whether the user has entered something on this screen that would be lost. */
 export const hasUnsaved = (key: string) => [...(pages.get(key) ?? [])].some((page) => page.hasUnsaved?.());
-
-/**
- * The `navigation` of the screen in front. For what the app's frame opens as a part of what the user is doing there, such as the
- * login after a session has ended. What the frame opens with its own `navigation` counts as a push message.
- */
-export const navigationInFront = (navigation?: Navigation) => {
-  const [page] = pages.get(topScreen(navigation)?.key ?? '') ?? [];
-  return page?.props.navigation ?? navigation;
-};
 
 /** An action with the screens whose loss the user has agreed to. */
 type AskedAction = NavigationAction & {agreed?: string[]};

@@ -2,8 +2,7 @@ import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'reac
 import {postEvent} from '../../core/api/statistics';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {type Navigation, openers} from '../../core/navigation';
-import {navigationInFront} from '../../core/openPages';
+import {type Navigation, navigationInFront, openers} from '../../core/navigation';
 import {ID_ENTER, ID_QUIT, PAGE_VENTARO_WAILIANTIXING} from '../../core/StatIds';
 import {BaseDialog} from '../../tessara/BaseDialog';
 import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
