@@ -337,27 +337,38 @@ test('a screen that could load nothing without a login shows its data after it',
   }
 });
 
-test('signing in with another account on a web page ends the session of the first one', async () => {
-  const login = `http://localhost:8080/login?redir=${encodeURIComponent('http://localhost:8080/login/success')}`;
-  const ways: ((phone: Phone) => unknown)[] = [
-    (phone) => phone.pressBack(),
-    // The web page stays open beneath the new screen.
-    (phone) => phone.emit('click_notification', screenMessage('EditClientPage')),
-  ];
-  for (const leave of ways) {
-    const {phone} = await startPhone();
-    await signIn(phone);
-    for (const account of [TEST_ACCOUNT, {account: 'sunyue', password: TEST_ACCOUNT.password}]) {
-      expect(phone.texts()).not.toContain('登录已失效,请重新登录');
-      phone.emit('click_notification', {url: 'http://localhost:8080/pages/bridge.html'});
-      await phone.rest();
-      await phone.fetch(login, {method: 'POST', body: new URLSearchParams(account)});
-      await leave(phone);
-      await phone.rest();
+test('what the user saves after a covered web page has signed in with another account is stored in neither', async () => {
+  const remarks: (string | undefined)[] = [];
+  const {phone} = await startPhone({}, (fetch) => (request) => {
+    if (request.url.endsWith('/remark_name')) {
+      remarks.push(/userid=(\w+)/.exec(request.headers.get('cookie') ?? '')?.[1]);
     }
-    expect(phone.texts()).toContain('登录已失效,请重新登录');
-    phone.stop();
-  }
+    return fetch(request);
+  });
+  await signIn(phone);
+  await phone.pressBack();
+  await phone.press('系统设置');
+  await phone.press('注销账号');
+  const [strange] = phone.views('HostWebView') as [ViewNode];
+  const page = {title: '', canGoBack: true, canGoForward: false};
+  await phone.send(strange, 'topLoadingFinish', {...page, url: 'https://news.example.com/', loading: false});
+  await openPage(phone, 'CustomerRemarkPage', {visitorId: 'V8821'});
+  expect(phone.has(strange)).toBe(true);
+  await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王先生', eventCount: 1});
+
+  const login = `http://localhost:8080/login?redir=${encodeURIComponent('http://localhost:8080/login/success')}`;
+  const other = {account: 'sunyue', password: TEST_ACCOUNT.password};
+  await phone.fetch(login, {method: 'POST', body: new URLSearchParams(other)});
+  await phone.press('保 存');
+  expect(remarks).toEqual([]);
+  expect(phone.has(strange), 'the strange page runs on beneath the login page').toBe(false);
+
+  await finishLogin(phone);
+  await phone.press('保 存');
+  expect(remarks).toEqual([createWorld().managers[0].userId]);
+  expect(phone.views('HostWebView').map(({props}) => props.newSource.uri)).toEqual([strange.props.newSource.uri]);
+  expect(phone.errors).toEqual([]);
+  phone.stop();
 });
 
 test.describe('a quick pair of taps is one tap', () => {

@@ -164,6 +164,11 @@ export class Phone {
       .filter(Boolean) as string[];
   }
 
+  /** Whether the view is still there, even if another screen covers it. */
+  has(view: ViewNode) {
+    return this.screen.isThere(view);
+  }
+
   /** What a screen reader wouldn't read out. */
   unheard() {
     return unheard(this.screen.visible());

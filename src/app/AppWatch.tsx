@@ -1,6 +1,7 @@
 import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
 import {fetchUserInfo} from '../core/api/account';
 import {fetchVersionInfo} from '../core/api/app';
+import {endForeignSession} from '../core/api/foreignSession';
 import {record, text} from '../core/api/shapes';
 import {postEvent} from '../core/api/statistics';
 import {keepAsking} from '../core/asking/keepAsking';
@@ -15,7 +16,7 @@ import {killApp, startClipboardListener} from '../core/native/UserModule';
 import {navigationInFront, openers, topScreen} from '../core/navigation';
 import {openLoginPage} from '../core/openLoginPage';
 import {ID_CLICKPUSH} from '../core/StatIds';
-import {endForeignSession, setLogout} from '../core/session';
+import {setLogout} from '../core/session';
 import {leaveWindows} from '../tessara/ModalWindow';
 import {onePx} from '../tessara/ScreenMetrics';
 import {Text} from '../tessara/Text';
@@ -76,14 +77,16 @@ export class AppWatch extends BasePage {
   };
 
   private loginAgain() {
+    // Whoever is signing in has new cookies before the app knows whose they are. Ending the session now would delete them.
+    if (topScreen(this.props.navigation)?.name === 'LoginPage') {
+      return;
+    }
     if (isLogin()) {
       setLogout();
     }
-    if (topScreen(this.props.navigation)?.name !== 'LoginPage') {
-      leaveWindows();
-      Toast.show('登录已失效,请重新登录');
-      openLoginPage({navigation: navigationInFront(this.props.navigation)});
-    }
+    leaveWindows();
+    Toast.show('登录已失效,请重新登录');
+    openLoginPage({navigation: navigationInFront(this.props.navigation)});
   }
 
   private askForNickname() {

@@ -1,11 +1,11 @@
 import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../sandbox/playSandbox';
-import {COOKIE_INVALID, MSG_LOGOUT, ORG_POWER_CHANGE} from './EventNames';
+import {MSG_LOGOUT, ORG_POWER_CHANGE} from './EventNames';
 import {GlobalData, hasFuncPermission, keyValueMap} from './GlobalData';
 import {host} from './native/host';
 import type {Host} from './native/host.types';
 import {getValue, parseStored, saveValue} from './StorageUtils';
-import {checkModuleAuthorityAll, endForeignSession, initGlobalValues, obtainTypes, setLogout} from './session';
+import {checkModuleAuthorityAll, initGlobalValues, obtainTypes, setLogout} from './session';
 
 const sandbox = playSandbox();
 
@@ -82,22 +82,6 @@ test('what was asked for one user never counts for the next', async () => {
   checkModuleAuthorityAll(late);
   await answers();
   expect(late).toHaveBeenCalledTimes(1);
-});
-
-test.each([
-  ['nobody', {}, 0],
-  ['the user', {userid: 'me'}, 0],
-  ['somebody else', {userid: 'other'}, 1],
-])("the session ends where the web pages' cookies name %s", (_who, cookies, ends) => {
-  signIn('me');
-  jest
-    .spyOn(host.UserModule as Host['UserModule'], 'getCookies')
-    .mockImplementation((_url, answer) => answer(cookies as never));
-  const heard = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(COOKIE_INVALID, heard);
-  endForeignSession();
-  subscription.remove();
-  expect(heard).toHaveBeenCalledTimes(ends);
 });
 
 test('nobody reads what the user before has searched', async () => {

@@ -4,23 +4,13 @@ import {checkModuleAuthority, getInstPermission} from './api/institution';
 import {ERROR_TYPE_USER_GONE} from './api/NetWorkUtils';
 import {keepAsking} from './asking/keepAsking';
 import {need} from './asking/need';
-import {COOKIE_INVALID, MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
-import {API} from './environment';
-import {
-  forSameUser,
-  GlobalData,
-  isLogin,
-  keyValueMap,
-  type LocalData,
-  resetInstitution,
-  type UserInfo,
-} from './GlobalData';
+import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
+import {GlobalData, isLogin, keyValueMap, type LocalData, resetInstitution, type UserInfo} from './GlobalData';
 import {nameTools} from './HomeToolCatalog';
 import {Logger} from './Logger';
 import {outbox} from './messages/Outbox';
 import {logoutMQTT} from './native/TLIMModule';
-import {clearWebviewCookies, getCookies, logout, syncCookies} from './native/UserModule';
-import type {Navigation} from './navigation';
+import {clearWebviewCookies, logout} from './native/UserModule';
 import {
   getUserShowTogether,
   getUserStartDateFirstPay,
@@ -83,38 +73,6 @@ export const setLogout = (withIm = true) => {
       DeviceEventEmitter.emit(MSG_LOGOUT);
     }
   });
-};
-
-/**
- * Ends the session if the cookies belong to another user. Requests and web pages share their cookies, so a login with another
- * account on a web page changes the account of all requests. What the user saves would then be stored in the wrong account.
- */
-export const endForeignSession = () => {
-  if (!isLogin()) {
-    return;
-  }
-  const {userId} = GlobalData.userInfo;
-  syncCookies();
-  getCookies(
-    API.baseUrl,
-    forSameUser((cookies) => {
-      if (cookies.userid && cookies.userid !== userId) {
-        DeviceEventEmitter.emit(COOKIE_INVALID);
-      }
-    }),
-  );
-};
-
-/**
- * Calls `endForeignSession` for a screen that shows web pages: when another screen covers it, which may save something, and after
- * it has closed. Returns a function that the screen must call when it closes.
- */
-export const watchForeignSession = (navigation: Navigation | undefined) => {
-  const release = navigation?.addListener('blur', endForeignSession);
-  return () => {
-    release?.();
-    Promise.resolve().then(endForeignSession);
-  };
 };
 
 /** For a user who chooses to sign out. Unlike `setLogout` alone, it makes the host forget them as well. */

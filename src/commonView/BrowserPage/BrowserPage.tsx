@@ -1,6 +1,7 @@
 import {createRef, type ReactNode} from 'react';
 import {Animated, type EmitterSubscription, Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {appendingTempUseridCookie} from '../../core/addresses';
+import {endForeignSession, noteWebPage} from '../../core/api/foreignSession';
 import {text} from '../../core/api/shapes';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
@@ -118,6 +119,8 @@ export class BrowserPage<Params extends object = object>
   private hasFailed = false;
   /** The process behind the web view has died and took the view with it. */
   private isDead = false;
+  /** The page was strange and lay beneath the login page. It loads anew when the user comes back to it. */
+  private isEnded = false;
   /** What the web view shows now. */
   private shown: NavState = {url: ''};
   private unansweredBacks = 0;
@@ -147,7 +150,10 @@ export class BrowserPage<Params extends object = object>
 
   override componentDidMount() {
     super.componentDidMount();
+    this.whenGone(noteWebPage());
     this.whenGone(whileInSight(this.props.navigation, this.comeIntoSight));
+    const release = this.props.navigation?.addListener('state', this.endBeneathLogin);
+    this.whenGone(() => release?.());
     const keyboard = Keyboard.addListener('keyboardDidShow', () => {
       this.hasTyped ||= this.isInSight;
     });
@@ -186,6 +192,7 @@ export class BrowserPage<Params extends object = object>
   /** Runs when the screen comes into sight. Returns what runs when it goes out of sight: that stops the page's reading aloud. */
   private comeIntoSight = () => {
     this.isInSight = true;
+    endForeignSession();
     return () => {
       this.isInSight = false;
       if (this.hasSpeech) {
@@ -193,6 +200,22 @@ export class BrowserPage<Params extends object = object>
         speechSynthesisControl('stop');
       }
     };
+  };
+
+  /**
+   * A strange page could sign in with its own account at the very moment when the user does, who would then work in that account.
+   * So none runs beneath the login page. While one of our pages loads, the page before it still runs.
+   */
+  private endBeneathLogin = () => {
+    const {navigation, route} = this.props;
+    const routes = navigation?.getState().routes ?? [];
+    const above = routes.slice(routes.findIndex(({key}) => key === route?.key) + 1);
+    const isStrange = this.shown.loading !== false || !isOwnSender(this.shown.url, this.url);
+    const isEnded = above.length > 0 && (this.isEnded || (isStrange && above.some(({name}) => name === 'LoginPage')));
+    if (isEnded !== this.isEnded) {
+      this.isEnded = isEnded;
+      this.update();
+    }
   };
 
   override hasUnsaved() {
@@ -288,6 +311,9 @@ export class BrowserPage<Params extends object = object>
   }
 
   renderWebView(): ReactNode {
+    if (this.isEnded) {
+      return null;
+    }
     if (this.isDead) {
       const restart = () => {
         this.isDead = false;

@@ -5,6 +5,7 @@ import {Logger} from '../Logger';
 import settings from '../settings';
 import {buildGetUrl, encodeParams, type UrlParams} from '../texts/buildGetUrl';
 import {withoutSecrets} from '../texts/withoutSecrets';
+import {ownSession} from './foreignSession';
 import type {Callback, Failure, RequestCallback, RequestOutcome, RequestResult, Success} from './requestTypes';
 
 const TAG = 'NetWorkUtils';
@@ -197,9 +198,16 @@ export const sendRequestInner = async <Data>(
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const load = async (): Promise<{text: string; failed?: Failure}> => {
+    // On most days there is nothing to wait for, and the request is on its way at once.
+    const comparison = ownSession(url);
+    if (comparison) {
+      await comparison;
+    }
     const response = await transport(url, options);
     if (response.ok || response.status === 304) {
-      return {text: await response.text()};
+      const answer = await response.text();
+      await ownSession(url);
+      return {text: answer};
     }
     const text = `服务异常${response.status}`;
     return {text, failed: failure(text, response.status, ERROR_TYPE_SERVER)};

@@ -12,6 +12,16 @@ export const cookiesValid = (url: string, callback: (isValid: boolean) => void) 
 export const getCookies = (url: string, callback: (cookies: Record<string, string>) => void) =>
   askHost('UserModule', 'getCookies', [url], [{}], callback, PATIENCE.work);
 
+const SILENCE = {};
+
+/** The id of the user whose session the cookies hold: empty if there is none, undefined if the host doesn't say. */
+export const getSessionOwner = (url: string) =>
+  new Promise<string | undefined>((resolve) => {
+    const answer = (cookies: Record<string, string>) =>
+      resolve(cookies === SILENCE ? undefined : (cookies.userid ?? ''));
+    askHost('UserModule', 'getCookies', [url], [SILENCE], answer, PATIENCE.atOnce);
+  });
+
 export const setCookies = (url: string, cookies: string[]) => tellHost('UserModule', 'setCookies', url, cookies);
 
 export const syncCookies = () => tellHost('UserModule', 'syncCookies');

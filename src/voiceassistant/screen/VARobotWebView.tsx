@@ -4,6 +4,7 @@ import {isFromServerOf} from '../../commonView/BrowserPage/pageTrust';
 import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
 import type {NavState, PageMessageEvent, VAWebViewProps} from '../../commonView/BrowserPage/VAWebView.types';
 import {DEFAULT_WEB_VIEW_PROPS} from '../../commonView/BrowserPage/webViewProps';
+import {noteWebPage} from '../../core/api/foreignSession';
 import {Logger} from '../../core/Logger';
 import {parseStored} from '../../core/StorageUtils';
 import {isRecord} from '../../core/texts/json';
@@ -63,6 +64,8 @@ export const VARobotWebView = ({onFailure}: Props) => {
   const told = useRef<RobotMessage[]>([]);
   /** The page loads anew, but the old one is still shown. Its links must go on opening screens of their own. */
   const isLeaving = useRef(false);
+
+  useEffect(noteWebPage, []);
 
   useEffect(() => {
     if (!isReady || !isFromServerOf(address, shown.current)) {
