@@ -17,6 +17,8 @@ import {FILE_NOT_EXIST} from '../src/core/native/NativeResultCodes';
 
 const BUNDLE = 'build/phone/index.bundle';
 
+const OTHER_ACCOUNT = {...TEST_ACCOUNT, account: 'sunyue'};
+
 const WAYS_BACK = ['返回', '取消', '完成'];
 
 /**
@@ -39,15 +41,16 @@ const signIn = async (phone: Phone) => {
 
 /**
  * Signs the test user in on the open login page. The played phone doesn't run that page. So this sends its form itself, and then
- * tells the app which address the web view has gone to.
+ * tells the app which address the web view has gone to. `meanwhile` happens in between.
  */
-const finishLogin = async (phone: Phone) => {
+const finishLogin = async (phone: Phone, account = TEST_ACCOUNT, meanwhile = async () => {}) => {
   const [webView] = phone.views('HostWebView');
   if (!webView) {
     throw new Error(`No login page: ${phone.texts().join(' | ')} ${phone.errors.join('\n')}`);
   }
   const address = webView.props.newSource.uri;
-  const response = await phone.fetch(address, {method: 'POST', body: new URLSearchParams(TEST_ACCOUNT)});
+  const response = await phone.fetch(address, {method: 'POST', body: new URLSearchParams(account)});
+  await meanwhile();
   const url = response.headers.get('location');
   await phone.send(webView, 'topLoadingFinish', {url, title: '', loading: false, canGoBack: true, canGoForward: false});
 };
@@ -357,8 +360,7 @@ test('what the user saves after a covered web page has signed in with another ac
   await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王先生', eventCount: 1});
 
   const login = `http://localhost:8080/login?redir=${encodeURIComponent('http://localhost:8080/login/success')}`;
-  const other = {account: 'sunyue', password: TEST_ACCOUNT.password};
-  await phone.fetch(login, {method: 'POST', body: new URLSearchParams(other)});
+  await phone.fetch(login, {method: 'POST', body: new URLSearchParams(OTHER_ACCOUNT)});
   await phone.press('保 存');
   expect(remarks).toEqual([]);
   expect(phone.has(strange), 'the strange page runs on beneath the login page').toBe(false);
@@ -368,6 +370,18 @@ test('what the user saves after a covered web page has signed in with another ac
   expect(remarks).toEqual([createWorld().managers[0].userId]);
   expect(phone.views('HostWebView').map(({props}) => props.newSource.uri)).toEqual([strange.props.newSource.uri]);
   expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
+test('a request that is sent while another user signs in doesn’t undo the login', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await openPage(phone, 'LoginPage');
+  await finishLogin(phone, OTHER_ACCOUNT, async () => {
+    phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1');
+    await phone.rest();
+  });
+  expect(phone.texts()).toContain('登录成功');
   phone.stop();
 });
 
