@@ -465,7 +465,7 @@ export class BrowserPage<Params extends object = object>
       return;
     }
     const {eventName, params, isEventType} = message;
-    const sender = url || this.shown.url;
+    const sender = url ?? '';
     const opened = this.source && 'uri' in this.source ? this.source.uri : this.url;
     if (!this.isResume && opensSomething(eventName)) {
       // The page may be waiting for an answer. It is told that nothing was done and no picture chosen.

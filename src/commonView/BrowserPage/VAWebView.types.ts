@@ -31,6 +31,4 @@ export type VAWebViewProps = Omit<WebViewProps, OwnTypes> & {
   layerType?: number;
   /** With 1, a link for a new window isn't opened. `onNavigationStateChange` is told of it instead. */
   interceptUrl?: number;
-  /** Whether a page may open the app's screens by a link. By default only our own pages may: see `isOwnSender`. */
-  isOwnPage?: (page: string, opened: string) => boolean;
 };

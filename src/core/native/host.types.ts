@@ -23,8 +23,8 @@ import type * as Codes from './NativeResultCodes';
  *   and what may be null, undefined or unknown is `@Nullable`: what is missing comes as null.
  * - It calls each callback once at most: the framework ends the app at a second call. Where nothing else is said, it calls it in
  *   every case, also when the user turns back, and after an error.
- * - Links to "zeda://ventaro/", by which our web pages open the app's screens, come back to it. It hands each on as a push message
- *   with the link as its `action`. Its intent filter has the category `DEFAULT` and not `BROWSABLE`: other browsers' pages may not.
+ * - Links to "zeda://ventaro/" open the app's screens, with any parameters, so they only come in push messages: no intent filter has
+ *   this scheme. Our web pages open screens by a message to the app.
  * - The test environments and some services of the assistant speak plain HTTP. A release build refuses that unless its network
  *   security settings allow their hosts.
  *

@@ -142,8 +142,6 @@ export const VARobotWebView = ({onFailure}: Props) => {
       style={{flex: 1, backgroundColor: '#f5f5f5'}}
       onMessage={hear}
       interceptUrl={1}
-      // Lets the page open the app's screens by a link. Without this, its server isn't allowed to.
-      isOwnPage={(page) => isFromServerOf(address, page)}
       onShouldStartLoadWithRequest={mayLoad}
       onNavigationStateChange={follow}
       onError={onFailure}
