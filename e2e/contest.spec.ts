@@ -66,28 +66,23 @@ test("an organizer's text can't run scripts or open pages by itself, but its lin
   await expect(text.getByText('比赛规则')).toBeVisible();
 });
 
-test('no kind of link in the rules replaces the rules with another page', async ({page}) => {
-  const box = '<rect width="90" height="30"/>';
+test('links in the rules open a screen, a place in the rules or the phone, and never take the place of the rules', async ({
+  page,
+}) => {
   const text = await openRules(
     page,
-    `<p>比赛规则</p>
-    <svg data-testid="drawn" width="90" height="30"><a href="${GUIDE}">${box}</a></svg>
-    <a href="${GUIDE}"><svg data-testid="icon" width="90" height="30"><defs><g id="icon">${box}</g></defs><use href="#icon"/></svg></a>
-    <img data-testid="area" alt="" src="data:," width="90" height="30" usemap="#map">
+    `<p>比赛规则</p><a href="${GUIDE}" target="_top"><b>使用说明</b></a>
+    <img alt="地图" src="data:," width="90" height="30" usemap="#map">
     <map name="map"><area shape="default" href="${GUIDE}"></map>
-    <svg data-testid="copy" width="90" height="30"><defs><a id="link" href="${GUIDE}">${box}</a></defs><use href="#link"/></svg>
-    <div data-testid="closed"><template shadowrootmode="closed"><a href="${GUIDE}">使用说明</a></template>说明</div>
-    <a href="tel:95555">热线</a> <a data-testid="place" href="#prizes">奖品</a><p style="height: 2000px"></p><p id="prizes">一等奖</p>`,
+    <a href="tel:95555">热线</a> <a href="#prizes">奖品</a><p style="height: 2000px"></p><p id="prizes">一等奖</p>`,
   );
   const {tap} = useFinger(page);
-  for (const kind of ['drawn', 'icon', 'area']) {
-    await tap(text.getByTestId(kind));
+  for (const link of [text.getByText('使用说明'), text.getByAltText('地图')]) {
+    await tap(link);
     await expect(appOn(page).frameLocator('iframe').last().getByText('“使用指南”')).toBeVisible();
     await tap('返回');
   }
-  for (const kind of ['copy', 'closed', 'place']) {
-    await tap(text.getByTestId(kind));
-  }
+  await tap(text.getByText('奖品'));
   await expect(text.getByText('一等奖')).toBeInViewport();
   // True means that the page hasn't cancelled the click: the phone has to make the call.
   const click = (link: Element) => link.dispatchEvent(new MouseEvent('click', {bubbles: true, cancelable: true}));

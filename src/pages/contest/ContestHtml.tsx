@@ -7,6 +7,7 @@ import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
 import type {PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
 import {DEFAULT_WEB_VIEW_PROPS} from '../../commonView/BrowserPage/webViewProps';
 import {useOpeners} from '../../core/navigation';
+import {safeHtml} from './safeHtml';
 
 type Props = {
   html: string;
@@ -21,25 +22,12 @@ type Props = {
 export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
   const [height, setHeight] = useState(220);
   const {push} = useOpeners();
-  const open = (address: string) => {
-    if (webAddress(address)) {
-      openBrowserPage(push, address, false);
-    }
-  };
   const hear = ({nativeEvent: {data}}: PageMessageEvent) => {
     if (Number(data) > 0) {
       setHeight(Number(data));
-    } else {
-      open(data);
+    } else if (webAddress(data)) {
+      openBrowserPage(push, data, false);
     }
-  };
-  /** Opens other addresses on a screen of their own. Here they would replace the text, with no way back. */
-  const mayLoad = ({url}: {url: string}) => {
-    const isText = url.startsWith('about:blank');
-    if (!isText) {
-      open(url);
-    }
-    return isText;
   };
   return (
     <View style={isPartOfPage ? {height} : styles.whole}>
@@ -50,18 +38,14 @@ export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
         thirdPartyCookiesEnabled={false}
         scrollEnabled={!isPartOfPage}
         onMessage={hear}
-        onShouldStartLoadWithRequest={mayLoad}
       />
     </View>
   );
 };
 
 /**
- * Tells the app how high the text is, again when its pictures have loaded, and which link was tapped. `mayLoad` doesn't hear of
- * links in a browser, which doesn't ask before a frame goes elsewhere.
- *
- * In drawings (SVG) and areas of pictures there can be links, too. A tap on a copy of a drawn link (`use`) or on a formula
- * (`math`) does nothing, as we can't always find out where it leads.
+ * Tells the app how high the text is, again when its pictures have loaded, and which link was tapped. The app opens it on a screen of
+ * its own: here the page would replace the text, with no way back.
  */
 const SCRIPT = `
   const tell = (text) => window.ReactNativeWebView?.postMessage(text);
@@ -69,32 +53,22 @@ const SCRIPT = `
     tell(String(Math.ceil(document.body.getBoundingClientRect().height)));
   }).observe(document.body);
   addEventListener('click', (event) => {
-    const touched = (...names) => event.composedPath().find(({localName}) => names.includes(localName));
-    const link = touched('a', 'area');
-    const address = String(link?.href?.animVal ?? link?.href ?? '');
+    const {href = '', hash} = event.target.closest('a, area') ?? {};
     // "tel:" and the like are left to the phone.
-    const isForApp = /^(?!(https?|data|blob|about|file|javascript):)[a-z][\\w+.-]*:/i.test(address);
-    if ((link && !isForApp) || touched('use', 'math')) {
+    if (/^(https?|data|blob|about|file|javascript):/i.test(href)) {
       event.preventDefault();
+      if (href.startsWith('about:') && hash) {
+        location.hash = hash;
+      } else {
+        tell(href);
+      }
     }
-    const place = /^(?:about:\\w+)?(#.*)/.exec(address)?.[1];
-    if (place) {
-      location.hash = place;
-    } else if (address) {
-      tell(address);
-    }
-  }, true);
+  });
 `;
 
-/**
- * Only our script runs, and only a tap that it sees leads elsewhere. `withoutTricks` disables what it wouldn't see: `http-equiv`
- * tags that lead to another page, and links in a closed shadow tree.
- */
-const HASH = btoa(String.fromCharCode(...sha256.array(SCRIPT)));
-const POLICY = `script-src 'sha256-${HASH}'; frame-src 'none'; object-src 'none'; form-action 'none'`;
-const withoutTricks = (html: string) => html.replace(/http-equiv|shadowroot/gi, 'data-$&');
+/** No other script runs, not even one in a link. */
+const POLICY = `script-src 'sha256-${btoa(String.fromCharCode(...sha256.array(SCRIPT)))}'`;
 
-/** The text comes last, as it may have tags that are never closed. */
 const pageOf = (html: string, margin: number) => `<!doctype html>
 <meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="${POLICY}">
@@ -106,10 +80,9 @@ const pageOf = (html: string, margin: number) => `<!doctype html>
   a {color: #3377FF}
   img, table, video {max-width: 100%}
   img, video {height: auto}
-  iframe, object, embed {display: none}
 </style>
 <script>${SCRIPT}</script>
-<body>${withoutTricks(html)}`;
+<body>${safeHtml(html)}`;
 
 const styles = StyleSheet.create({
   whole: {flex: 1},
