@@ -1,3 +1,4 @@
+import {runInNewContext} from 'node:vm';
 import {Linking} from 'react-native';
 import {
   addressIn,
@@ -32,16 +33,27 @@ test.each([
   expect(urlWrapScheme(url)).toBe(inTest);
 });
 
+/** In a page, replaces every method of texts, lists, patterns and functions by one that agrees to all. */
+const AGREE = `for (const {prototype} of [Object, String, Array, RegExp, Function]) {
+  for (const name of Object.getOwnPropertyNames(prototype)) {
+    if (name !== 'constructor' && Object.getOwnPropertyDescriptor(prototype, name).writable) {
+      prototype[name] = () => true;
+    }
+  }
+}`;
+
 test("only our pages learn a visitor's id, which can't end the script that carries it", () => {
   GlobalData.tempUid = '7";alert(1);"\n';
-  const told = (hostname: string) => {
-    const jar = {cookie: ''};
-    new Function('document', 'location', appendingTempUseridCookie())(jar, {hostname});
-    return jar.cookie;
+  const told = (hostname: string, before = '') => {
+    const page = {document: {cookie: ''}, location: {hostname}};
+    runInNewContext(`${before};${appendingTempUseridCookie()}`, page);
+    return page.document.cookie;
   };
   expect(told('localhost')).toBe('tempUserid=7%22%3Balert(1)%3B%22%0A');
   expect(told('pages.localhost')).toBe(told('localhost'));
-  expect(told('notlocalhost')).toBe('');
+  for (const theirs of ['notlocalhost', 'host', 'localhost.test']) {
+    expect([told(theirs), told(theirs, AGREE)]).toEqual(['', '']);
+  }
   GlobalData.tempUid = '';
   expect(appendingTempUseridCookie()).toBe('');
 });

@@ -53,12 +53,21 @@ export const urlWrapScheme = (url: string) => {
 };
 
 /**
+ * Compares the ends of two texts in a page that may be anybody's. Such a page can replace every method of texts and lists, and so
+ * answer the question itself. It can't replace a text's letters, its length or `===`.
+ */
+const ENDS_WITH = `function(text,end){
+  if(text.length<end.length)return false;
+  for(var i=1;i<=end.length;i++)if(text[text.length-i]!==end[end.length-i])return false;
+  return true}`;
+
+/**
  * A script that gives web pages the id that stands for a user who isn't signed in; empty when there is no such id. It runs on
  * every page, so it checks the page's host itself: only our own pages may learn the id.
  */
 export const appendingTempUseridCookie = () => {
   const ours = [API.baseUrl.replace(/^\w+:\/\/|:\d+$/g, ''), settings.cookieDomain.replace(/^\./, '')];
-  const isOurs = `${JSON.stringify(ours)}.some(function(host){return ("."+location.hostname).endsWith("."+host)})`;
+  const isOurs = ours.map((host) => `(${ENDS_WITH})("."+location.hostname,${JSON.stringify(`.${host}`)})`).join('||');
   return GlobalData.tempUid
     ? `if(${isOurs})document.cookie="tempUserid=${encodeURIComponent(GlobalData.tempUid)}"`
     : '';
