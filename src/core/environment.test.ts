@@ -1,5 +1,8 @@
+import {getH5RouterConfig} from './api/app';
 import {API, API_LOGIN_PAGE, getH5Url, isDev, isPro, isTest, setApi} from './environment';
-import {h5RouterMap} from './H5Router';
+import {getH5RouterAndSet} from './getH5RouterAndSet';
+
+jest.mock('./api/app');
 
 test('an environment is told by its index, as two may share a host, and an index that names none changes nothing', () => {
   expect(isPro()).toBe(true);
@@ -13,8 +16,20 @@ test('an environment is told by its index, as two may share a host, and an index
   expect([isTest(), isPro()]).toEqual([true, false]);
 });
 
-test("the server's own pages are found by the route map, or else by their id", () => {
-  h5RouterMap.bankdetail = '/finance/bank.html?from=app';
+test("the server's own pages are found at the paths that it names, or else by their id", () => {
+  const urls = {
+    bankdetail: '/finance/bank.html?from=app',
+    a: '@evil.test/p',
+    b: '.evil.test/p',
+    c: '//evil.test/p',
+    d: '',
+  };
+  const routes = Object.entries(urls).map(([page_id, url]) => ({page_id, url}));
+  getH5RouterAndSet();
+  jest.mocked(getH5RouterConfig).mock.lastCall?.[0]?.(true, routes, '', 0);
+  for (const id of ['a', 'b', 'c', 'd']) {
+    expect(getH5Url(id)).toBe(`${API.baseUrl}/finance/#/${id}`);
+  }
   expect(getH5Url('bankdetail', {product_code: 'A/1'})).toBe(
     `${API.baseUrl}/finance/bank.html?from=app&product_code=A%2F1`,
   );
