@@ -1,4 +1,4 @@
-import {ADDRESS, expect, pushed, test, useFinger} from './app';
+import {ADDRESS, appOn, expect, pushed, test, useFinger} from './app';
 
 const BRIDGE = `${ADDRESS}/pages/bridge.html`;
 
@@ -44,5 +44,18 @@ test('an SVG picture opens like a web page, and the back key closes it', async (
   const {see, tap, back} = useFinger(page);
   await tap(app.frameLocator('iframe').locator('svg'));
   await back();
+  await expect(see('首页')).toBeVisible();
+});
+
+// Doesn't use `openApp`, which fails a journey when there are errors in the console: the browser reports there what it has blocked.
+test("a strange page's link for the whole window leaves the app in its place", async ({page}) => {
+  const body = `<a href="${BRIDGE}" target="_top">整个窗口</a>`;
+  await page.route('http://strange.test/**', (route) => route.fulfill({contentType: 'text/html; charset=utf-8', body}));
+  await page.goto(ADDRESS + pushed({url: 'http://strange.test/'}));
+  const {see, tap} = useFinger(page);
+  const blocked = page.waitForEvent('console', (message) => message.text().includes('navigat'));
+  await tap(appOn(page).frameLocator('iframe').getByRole('link'));
+  await blocked;
+  await tap('返回');
   await expect(see('首页')).toBeVisible();
 });

@@ -8,6 +8,10 @@ import {watchPage} from './watchPage';
 /** Gives every page the object through which it sends messages, as the phone's web view does. */
 const MESSAGES = `window.ReactNativeWebView = {postMessage: (text) => parent.postMessage(text, '*')};`;
 
+/** All that a page may do in a window of its own, but for one thing: no link or script of it may replace the app around the frame. */
+const PAGE_RIGHTS =
+  'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox';
+
 /**
  * In a browser, a frame stands in for the phone's web view. It can read pages from the app's own address and run scripts in
  * them. Other pages it can only show, and receive their messages. HTML text in place of an address is treated as such another
@@ -203,7 +207,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
 
   override render() {
     const {source, containerStyle} = this.props;
-    const sandbox = source && 'html' in source ? 'allow-scripts' : undefined;
+    const sandbox = source && 'html' in source ? 'allow-scripts' : PAGE_RIGHTS;
     return (
       <View style={[styles.container, containerStyle]}>
         <iframe ref={this.frame} title="网页" style={frameStyle} sandbox={sandbox} onLoad={this.loaded} />
