@@ -378,6 +378,16 @@ export type HostViews = {
   /**
    * The web view of the package react-native-webview under this name: its manager extends `RNCWebViewManager`, and has one property
    * more. Signing in needs this view.
+   *
+   * Only pages of our servers may use the microphone and the camera. The package lets every page, and every frame in one, use what
+   * the user has allowed to the app, and asks Android for the rest. So the view needs a `RNCWebChromeClient` of the host's own:
+   *
+   * - Its `onPermissionRequest` calls that of the package if `request.getOrigin()` has "https", and as its host that of
+   *   `EXPO_PUBLIC_API_HOST_PRODUCTION` or one below `EXPO_PUBLIC_COOKIE_DOMAIN`. For all others it calls `request.deny()`.
+   * - The package sets a new client of its own with some of the properties, and then loads the page in `onAfterUpdateTransaction`. So
+   *   the manager overrides that method, and sets this client before it calls the package's.
+   * - As the package's clients, it has `setHasOnOpenWindowEvent(true)`, or links for new windows don't reach the app, and an empty
+   *   bitmap as `getDefaultVideoPoster`.
    */
   HostWebView: {
     props: {
