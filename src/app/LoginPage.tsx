@@ -1,4 +1,4 @@
-import {CommonActions} from '@react-navigation/native';
+import {CommonActions, findFocusedRoute, type NavigationState} from '@react-navigation/native';
 import {DeviceEventEmitter, StyleSheet} from 'react-native';
 import {BrowserPage} from '../commonView/BrowserPage/BrowserPage';
 import type {NavState} from '../commonView/BrowserPage/VAWebView.types';
@@ -15,6 +15,7 @@ import type {Navigation} from '../core/navigation';
 import {saveValueWithTime, USER_INFO_KEY} from '../core/StorageUtils';
 import {hasTakenOver, initGlobalValues, initInstPermission, obtainTypes} from '../core/session';
 import settings from '../core/settings';
+import type {Entry} from '../core/stack';
 import {Toast} from '../tessara/Toast';
 
 type Params = {
@@ -54,12 +55,18 @@ export class LoginPage extends BrowserPage<Params> {
   }
 
   /**
-   * Closes every screen but the tabs and this page: they show the clients of the user who was signed in before. The tabs load the
-   * new user's data by themselves.
+   * For a user who follows another one. New tabs take the place of the old ones, which hold the other's clients, drafts and open
+   * questions. The screens above them close as well, unless all were opened since nobody was signed in: then they hold what the
+   * new user has just done, and one of them may wait for this login.
    */
-  private closeScreensBeneath() {
+  private replaceScreensBeneath() {
     this.props.navigation?.dispatch((state) => {
-      const routes = state.routes.filter(({name, key}) => name === 'Main' || key === this.props.route?.key);
+      const [main, ...above] = state.routes as [(typeof state.routes)[number], ...Entry[]];
+      const own = above.filter(({key}) => key === this.props.route?.key);
+      const isOfOther = above.some((entry) => entry.userId && !own.includes(entry));
+      const tab = main.state ? findFocusedRoute(main.state as NavigationState)?.name : undefined;
+      const tabs = {name: main.name, params: tab ? {screen: tab} : undefined};
+      const routes = [tabs, ...(isOfOther ? own : above)] as typeof state.routes;
       return CommonActions.reset({...state, routes, index: routes.length - 1});
     });
   }
@@ -83,7 +90,7 @@ export class LoginPage extends BrowserPage<Params> {
     initGlobalValues();
     GlobalData.userInfo = {userId: cookies.userid, userName: cookies.u_name ?? ''};
     if (hasTakenOver()) {
-      this.closeScreensBeneath();
+      this.replaceScreensBeneath();
     }
     getImsAndLoginMQTT();
     postClient();

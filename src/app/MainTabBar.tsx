@@ -119,6 +119,8 @@ export class MainTabBar extends BasePage<State, object, Props> {
     this.listen(MSG_GOBACK_HOME, () => this.setState({gohome: false}));
     this.listen(CHANGE_PRODUCT_TAB_STATUS, () => this.forceUpdate());
     this.listen(MSG_LOGIN_PAGE_SUCC, () => {
+      // The login has taken away the mark. If the same user hasn't seen the newest message yet, it must come back.
+      this.time = '';
       this.startListenNewMessageInterval();
       this.checkUnread();
     });
@@ -239,7 +241,6 @@ export class MainTabBar extends BasePage<State, object, Props> {
   private forgetUser() {
     this.stopTimers();
     this.time = '';
-    GlobalData.hasNewMessage = false;
     this.setState({chatUnread: 0});
   }
 

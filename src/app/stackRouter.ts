@@ -7,6 +7,7 @@ import type {
   StackNavigationState,
 } from '@react-navigation/native';
 import {text} from '../core/api/shapes';
+import {GlobalData} from '../core/GlobalData';
 import {hasUnsaved, isHalfDone} from '../core/openPages';
 import {type ArrangeAction, type Entry, isEditor, taskAround, workAround} from '../core/stack';
 import {isRecord} from '../core/texts/json';
@@ -53,7 +54,10 @@ export const stackRouter = <Any extends NavigationAction>(
       case 'NAVIGATE':
       case 'PUSH':
       case 'REPLACE':
-        return open(state, action, () => next({type: 'PUSH'})?.routes.at(-1));
+        return open(state, action, () => {
+          const opened = next({type: 'PUSH'})?.routes.at(-1);
+          return opened && {...opened, userId: GlobalData.userInfo.userId};
+        });
       case 'ARRANGE': {
         const {keys} = action.payload;
         const arranged = keys.flatMap((key) => state.routes.find((entry) => entry.key === key) ?? []);

@@ -31,6 +31,8 @@ export const JUMP_TO_OTHER_TAB = 'jump_to_other_tab';
 export const THEME_WILL_CHANGE_NOTIFICATION = 'ThemeWillChangeNotification';
 export const ZAOBAO_HEAD_TITLE_CHANGE = 'zaobao_head_title_change';
 export const GONGGE_CHANGE = 'gongge_change';
+/** The user has put together their tools for the home tab, which come with it. */
+export const GONGGE_CHOSEN = 'gongge_chosen';
 export const SHIJUAN_LIST_WRONG_CHANGE = 'shijuan_list_wrong_change';
 /** With a practice paper's id and its new state. */
 export const SHIJUAN_STATE_CHANGE = 'shijuan_state_change';

@@ -15,7 +15,7 @@ export const KEY_START_DATE_FIRST_PAY = 'startDateFirstPay';
 export const KEY_LAST_TOOLS = 'newLastTools';
 /** What the institution of a user may use, with that user's id. */
 export const KEY_ORG_FUNCTIONS = 'orgFunctions';
-/** The words that were searched last. */
+/** The words that were searched last. What a signed-in user searches is stored with their id. */
 export const KEY_GLOBAL_SEARCH = 'GlobalSearch';
 export const KEY_TOPIC_SEARCH = 'TopicSearch';
 /** The signed-in user, with the time of saving. */

@@ -4,7 +4,6 @@ import {MSG_LOGOUT, ORG_POWER_CHANGE} from './EventNames';
 import {GlobalData, hasFuncPermission, keyValueMap} from './GlobalData';
 import {host} from './native/host';
 import type {Host} from './native/host.types';
-import {getValue, parseStored, saveValue} from './StorageUtils';
 import {checkModuleAuthorityAll, initGlobalValues, obtainTypes, setLogout} from './session';
 
 const sandbox = playSandbox();
@@ -82,14 +81,6 @@ test('what was asked for one user never counts for the next', async () => {
   checkModuleAuthorityAll(late);
   await answers();
   expect(late).toHaveBeenCalledTimes(1);
-});
-
-test('nobody reads what the user before has searched', async () => {
-  saveValue('GlobalSearch', '["传承"]');
-  saveValue('TopicSearch', '["养老"]');
-  setLogout();
-  const stored = await Promise.all(['GlobalSearch', 'TopicSearch'].map(getValue));
-  expect(stored.map(parseStored)).toEqual([null, null]);
 });
 
 test('prompts that the server remembers need no second confirmation', async () => {

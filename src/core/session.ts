@@ -14,10 +14,8 @@ import {clearWebviewCookies, logout} from './native/UserModule';
 import {
   getUserShowTogether,
   getUserStartDateFirstPay,
-  KEY_GLOBAL_SEARCH,
   KEY_LOCAL_DATA,
   KEY_ORG_FUNCTIONS,
-  KEY_TOPIC_SEARCH,
   saveValue,
   setUserShowTogether,
   setUserStartDateFirstPay,
@@ -27,15 +25,23 @@ import {
 type Permissions = Record<string, unknown>;
 type PermissionsCallback = (isSucc: boolean, permissions: Permissions | [] | string) => void;
 
-/** The user who has signed out last. Their screens may still be open. */
+/** The user who was signed in last. Their screens may still be open. */
 let lastUserId = '';
 
 /** Whether another user was signed in before this one, since the app's process began. */
 export const hasTakenOver = () => Boolean(lastUserId) && lastUserId !== GlobalData.userInfo.userId;
 
-/** Forgets all that belongs to the last user, so that nothing of it counts for the next one. */
+/**
+ * Forgets all that belongs to the user. What the screens hold stays, in case the same user signs in again; another one gets new
+ * screens (`LoginPage`).
+ */
 export const initGlobalValues = () => {
-  lastUserId = GlobalData.userInfo.userId || lastUserId;
+  if (isLogin()) {
+    lastUserId = GlobalData.userInfo.userId;
+    // The home grid has read them already. They are for a start of the app.
+    GlobalData.lastTools = [];
+    logoutMQTT();
+  }
   for (const key of keyValueMap.keys()) {
     keyValueMap.set(key, false);
   }
@@ -49,6 +55,9 @@ export const initGlobalValues = () => {
   GlobalData.orgFuctionList = null;
   GlobalData.examResultCookie = {};
   GlobalData.examSubjects = {};
+  GlobalData.hasNewMessage = false;
+  GlobalData.isVipZinxunFilter = false;
+  GlobalData.zixunFilterData = [];
   outbox.endSession();
   forgetDingTouConfig();
   resetInstitution();
@@ -56,18 +65,10 @@ export const initGlobalValues = () => {
   DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
 };
 
-/**
- * Ends the session. `withIm` is false at the start of the app when nobody is signed in: then the stored searches and the chat
- * link are left alone, and the screens aren't told.
- */
+/** Ends the session. `withIm` is false at the start of the app, when there is neither a chat link nor a screen to tell. */
 export const setLogout = (withIm = true) => {
   initGlobalValues();
   saveValue(USER_INFO_KEY, '');
-  if (withIm) {
-    saveValue(KEY_GLOBAL_SEARCH, '');
-    saveValue(KEY_TOPIC_SEARCH, '');
-    logoutMQTT(() => {});
-  }
   clearWebviewCookies(() => {
     if (withIm) {
       DeviceEventEmitter.emit(MSG_LOGOUT);

@@ -4,7 +4,11 @@ import type {NavigationAction, Route} from '@react-navigation/native';
  * An open screen. The stack is a row of tasks: at the bottom the user's own, which begins with the tabs, and above it one for each
  * push message that is still open. Entries of one task share `task`; the user's own have none.
  */
-export type Entry = Route<string> & {task?: string};
+export type Entry = Route<string> & {
+  task?: string;
+  /** Who was signed in when the screen opened; empty for nobody. */
+  userId?: string;
+};
 
 /** Puts the open screens with these keys in this order, in the places that they have now. Closes nothing. */
 export type ArrangeAction = NavigationAction & {type: 'ARRANGE'; payload: {keys: string[]}};

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
+import {GlobalData} from '../../core/GlobalData';
 import type {ListDone} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 import {SearchBasePage} from './SearchBasePage';
@@ -49,6 +50,19 @@ test('searches when the user stops typing, and shows the answer to the last word
   act(() => asked[1]?.done(true, ['越衡中证白酒指数']));
   act(() => asked[0]?.done(true, ['酒ETF']));
   expect([screen.queryByText('越衡中证白酒指数') !== null, screen.queryByText('酒ETF')]).toEqual([true, null]);
+});
+
+test('everybody finds their own words again', async () => {
+  const found: Record<string, string[]> = {};
+  for (const userId of ['528100317', '', '528100942', '528100317']) {
+    GlobalData.userInfo.userId = userId;
+    await open();
+    found[userId] = words();
+    await search(`白酒${userId}`);
+    screen.unmount();
+  }
+  expect(found).toEqual({'528100317': ['白酒528100317'], '': [], '528100942': []});
+  GlobalData.userInfo.userId = '';
 });
 
 test('a damaged history shows the words that it still holds', async () => {

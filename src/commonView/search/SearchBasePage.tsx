@@ -3,6 +3,7 @@ import {Image, StyleSheet, type TextInputProps, TouchableOpacity, View} from 're
 import {text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {getValue, parseStored, saveValue} from '../../core/StorageUtils';
 import {CommonListView, type CommonListViewProps, type ListDone, type RowInfo} from '../../tessara/CommonListView';
@@ -43,7 +44,7 @@ export class SearchBasePage<
   listsAll = false;
   /** The word that the results belong to. The user may be typing the next one. */
   searchedWord = '';
-  /** The key under which the searched words are stored. A screen without one remembers none. */
+  /** The key under which the searched words are stored, for each user their own. A screen without one remembers none. */
   historySaveKey = '';
   /** The newest first. */
   historyData: string[] = [];
@@ -53,6 +54,8 @@ export class SearchBasePage<
   searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
 
   private isHistoryLoaded = false;
+  /** Who opened the search. The words are theirs, also if somebody signs in here. */
+  private userId = GlobalData.userInfo.userId;
   /** The last word, while the user is still typing. What becomes of it, longer or shorter, replaces it in the history. */
   private unfinished = '';
   /** The word that stood in the field before the user began to erase it letter by letter. */
@@ -82,7 +85,7 @@ export class SearchBasePage<
     if (!this.historySaveKey) {
       return;
     }
-    const stored = parseStored(await getValue(this.historySaveKey));
+    const stored = parseStored(await getValue(this.historySaveKey + this.userId));
     this.isHistoryLoaded = true;
     if (Array.isArray(stored) && !this.isUnmount) {
       // The user may have searched a word while the stored ones were being read.
@@ -95,7 +98,7 @@ export class SearchBasePage<
   saveHistory() {
     // Until the stored words have been read, saving would overwrite them.
     if (this.historySaveKey && this.isHistoryLoaded) {
-      saveValue(this.historySaveKey, JSON.stringify(this.historyData));
+      saveValue(this.historySaveKey + this.userId, JSON.stringify(this.historyData));
     }
   }
 

@@ -2,6 +2,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {isIPhone} from '../../tessara/ScreenMetrics';
 import {getIMSUserInfo} from '../api/account';
 import {getVisitorImage} from '../api/clients';
+import {ERROR_TYPE_USER_GONE} from '../api/NetWorkUtils';
 import {keepAsking} from '../asking/keepAsking';
 import {forSameUser, GlobalData, isLogin} from '../GlobalData';
 import type {Conversation} from '../native/host.types';
@@ -147,7 +148,13 @@ export const getConersationListAndUserInfo = (
         return;
       }
       const ids = [...asked].map((rid) => `${rid},`).join('');
-      getVisitorImage(ids, (isSucc, people) => answer((isSucc && people) || {}, isSucc));
+      getVisitorImage(ids, (isSucc, people, _code, errorType) => {
+        if (errorType === ERROR_TYPE_USER_GONE) {
+          callback([], false);
+        } else {
+          answer((isSucc && people) || {}, isSucc);
+        }
+      });
     }),
   );
 };

@@ -1,7 +1,7 @@
 import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
 import {getModuleSequence, type UtilityMenuItem} from '../../../core/api/account';
 import {BasePage} from '../../../core/BasePage';
-import {GONGGE_CHANGE, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {GONGGE_CHANGE, GONGGE_CHOSEN, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {
   allTool,
@@ -62,6 +62,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   override componentDidMount() {
     super.componentDidMount();
     this.listen(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh());
+    this.listen(GONGGE_CHOSEN, this.callBackResult);
     this.listen(ORG_POWER_CHANGE, () => this.take({permissions: GlobalData.orgFuctionList ?? {}}));
   }
 
@@ -127,7 +128,9 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
     this.hasOpenedNew = this.isNew(tool);
     if (tool === MORE) {
       const items = this.isStandIn ? undefined : this.state.items;
-      this.gotoPage('AllGongGePage', {items, goBack: this.callBackResult}, true);
+      // An event, since the page may come after a login that has put another grid in the place of this one.
+      const goBack = (list: ToolEntry[]) => void DeviceEventEmitter.emit(GONGGE_CHOSEN, list);
+      this.gotoPage('AllGongGePage', {items, goBack}, true);
       if (this.isStandIn) {
         this.askOrder();
       }

@@ -4,7 +4,7 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
 import {PRODUCT_KINDS} from '../../../../sandbox/world/productKinds';
-import {MSG_LOGIN, MSG_LOGOUT, MSG_STAR_CHANGED, NEW_DAY, PRESS_TAB} from '../../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT, MSG_STAR_CHANGED, PRESS_TAB} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {favouriteKinds} from '../../../core/products/FavTypeArray';
 import {FavMainPage} from './FavMainPage';
@@ -317,30 +317,9 @@ describe('an order that isn’t saved yet', () => {
     expect(userOf(0).favourites.other_fund).toEqual([added, three, one].map(({code}) => code));
   });
 
-  test.each<[string, () => void]>([
-    [
-      'another user',
-      () => {
-        become(userOf(1).userId);
-        tell(MSG_LOGIN);
-      },
-    ],
-    ['a tap on the tab', () => act(() => DeviceEventEmitter.emit(PRESS_TAB, 'FavMainPage'))],
-  ])('is dropped after %s', async (_what, event) => {
-    const played = await arrange();
-    event();
-    STEPS['A signs in']?.(played);
-    await pass();
+  test('is dropped after a tap on the tab', async () => {
+    await arrange();
+    act(() => DeviceEventEmitter.emit(PRESS_TAB, 'FavMainPage'));
     expect(first()).toBeUndefined();
   });
-});
-
-test('overnight, the list in sight is loaded anew', async () => {
-  await open();
-  await press('理财');
-  const [, other] = play.world().banks;
-  userOf(0).favourites.bank = [other?.code ?? ''];
-  tell(NEW_DAY);
-  await pass();
-  expect(shown()).toEqual(['理财B']);
 });

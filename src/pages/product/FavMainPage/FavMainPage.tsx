@@ -32,8 +32,8 @@ type State = {
   kind: number;
   /** Whether the list in sight has rows. */
   hasRows: boolean;
-  /** What the management panel shows, and whose favourites these are. Undefined while the panel is closed. */
-  managed?: {userId: string} & Pick<ComponentProps<typeof FavManagePanel>, 'data' | 'title' | 'saveOrder'>;
+  /** What the management panel shows. Undefined while the panel is closed. */
+  managed?: Pick<ComponentProps<typeof FavManagePanel>, 'data' | 'title' | 'saveOrder'>;
 };
 
 /** The favourites tab: the products and portfolios that the manager has picked. */
@@ -83,7 +83,7 @@ export class FavMainPage extends BasePage<State> {
 
   /** After a logout the panel is only hidden. If the same user signs in again, it is there with their unsaved order. */
   private get isPanelShown() {
-    return this.state.managed?.userId === this.userId;
+    return Boolean(this.state.managed && this.userId);
   }
 
   override handleHardwareBackPress() {
@@ -105,7 +105,7 @@ export class FavMainPage extends BasePage<State> {
     }
     this.userId = userId;
     this.isOpeningPanel = false;
-    this.setState(({managed}) => ({managed: userId && managed?.userId !== userId ? undefined : managed}));
+    this.forceUpdate();
     this.pages.current?.clearData();
     this.pages.current?.shown?.init();
     this.updateHeader();
@@ -165,8 +165,7 @@ export class FavMainPage extends BasePage<State> {
     if (this.isOpeningPanel && shown?.canBeManaged) {
       this.isOpeningPanel = false;
       const title = `管理${shown.getCurrManageTitle()}`;
-      const {userId} = this;
-      this.setState({managed: {userId, data: shown.getManagedData(), title, saveOrder: shown.saveOrder}});
+      this.setState({managed: {data: shown.getManagedData(), title, saveOrder: shown.saveOrder}});
     }
   }
 
