@@ -511,13 +511,14 @@ test('ticks in a sheet stay while a push message opens a screen above it', async
   phone.stop();
 });
 
-const staff = {staff_list: [{name: 'Zhou', number: '001'}]};
+const institution = {data: {depart_list: [{depart_name: '滨江支行'}], post_list: [{post_name: '理财经理'}]}};
+const toStaff = ['请输入部门名称', '滨江支行', '确定', '请输入岗位名称', '理财经理', '下一步', '点击录入'];
 for (const [page, params, way, stay] of [
   ['ChiCangDiagnosisPage', {}, ['创建建议书'], '继续编辑'],
   ['JisuanqiMainPage', {data: {content: [{fundCode: '005443'}]}}, ['保存至模板后计算'], '取消'],
   // The saved plan is as it was. Only the name for its copy is new.
   ['FundFiltratePage', {planId: 'S1'}, ['保存筛选方案，下次一键筛选', '确定'], '继续编辑'],
-  ['StaffCertificationPage', staff, ['点击录入'], '继续编辑'],
+  ['DepartmentCertificationPage', institution, toStaff, '继续编辑'],
 ] as const) {
   test(`a name that is typed in a window of ${page} is asked about before a tab closes it, and stands there still`, async () => {
     const {phone} = await startPhone();
@@ -587,15 +588,10 @@ test('wrong and missing data in push messages and events of the host causes no e
   await signIn(phone);
   const pages: [page: string, params: object][] = [
     ['SimilarNewsPage', {data: [{type: '行业', tag: [null, {id: 1, name: '医药', children_tag: [null]}]}]}],
-    ['InvestmentCyclePage', {code: 570008, name: 5}],
-    ['InvestmentCyclePage', {editAgain: true, selectData: {fundCode: 570008}}],
-    ['DTCyclePage', {code: 570008, client_id: 5}],
-    ['DTCyclePage', {editAgain: true, selectData: {fundCode: '570008'}, client_id: 5}],
-    ['MoBanDetailsPage', {data: {content: [null, {fundCode: '570008'}]}}],
-    ['AssetsUserNamePage', {wealthInfo: {client: null, assets: {houses: [null]}}}],
-    ['YejiDailuPage', {data: {date: {}}, huibaoData: [null]}],
+    ['InvestmentQuotaPage', {selectData: {fundCode: 570008}}],
+    ['JisuanqiMainPage', {data: {content: [null, {fundCode: '570008'}]}}],
+    ['YejiTianbaoPage', {data: {date: {}}}],
     ['MarketingBrowseTracksPage', {visitorId: 5, data: ['a', {title: '今天'}]}],
-    ['RelevanceListPage', {customerUser: {id: 5}, relevanceData: {id: 5, name: 5, image: 5}}],
   ];
   for (const [page, params] of pages) {
     await openPage(phone, page, params);

@@ -35,5 +35,21 @@ export const screens = <Routes extends {[Name in keyof Routes]: LoadScreen<Name 
   return routes;
 };
 
+const stepNames = new Set<string>();
+
+/**
+ * Routes of screens that go on with what the user does on the screen before: editors, choices, questions, results. They show, save
+ * and apply what that screen hands them, and trust it. So whoever opens one from outside can't hand it anything, and it is empty.
+ * A screen that asks the servers for all that matters, by an id, belongs to `screens`.
+ */
+export const steps = <Routes extends {[Name in keyof Routes]: LoadScreen<Name & string>}>(routes: Routes) => {
+  for (const name of Object.keys(routes)) {
+    stepNames.add(name);
+  }
+  return screens(routes);
+};
+
+export const isStep = (name: ScreenName) => stepNames.has(name);
+
 /** Whether this app has such a screen. A push message may name one that only a newer version has. */
 export const isScreen = (name: string): name is ScreenName => names.has(name);

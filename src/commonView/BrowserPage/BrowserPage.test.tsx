@@ -175,6 +175,8 @@ describe('what a page asks for', () => {
     expect(navigation.navigate).not.toHaveBeenCalled();
     send({eventType: 'goToAppPage', appPageName: 'FavMainPage', appPageParam: {a: 1}});
     expect(navigation.navigate).toHaveBeenCalledWith('FavMainPage', {a: 1});
+    send({eventType: 'goToAppPage', appPageName: 'DownloadAppPage', appPageParam: {appData: {packageName: 'a.b'}}});
+    expect(navigation.navigate).toHaveBeenCalledWith('DownloadAppPage', undefined);
   });
 });
 

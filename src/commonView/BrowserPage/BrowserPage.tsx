@@ -8,7 +8,7 @@ import {CommonStyles} from '../../core/CommonStyles';
 import {API} from '../../core/environment';
 import {isLogin} from '../../core/GlobalData';
 import {Logger} from '../../core/Logger';
-import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
+import {mayOpenFromOutside, paramsFromOutside} from '../../core/mayOpenFromOutside';
 import {getNativeResultMsg} from '../../core/native/getNativeResultMsg';
 import {
   CAPTURE_RESULT_CODE_CAPTURE_SUCCESS,
@@ -502,7 +502,7 @@ export class BrowserPage<Params extends object = object>
   handleOtherEvent(eventName: string, {appPageName, appPageParam, needCloseH5}: EventParams) {
     const pageName = textOf(appPageName);
     if (eventName === EVENT_TYPE_GOTOAPPPAGE && pageName && mayOpenFromOutside(pageName)) {
-      this.gotoPage(pageName, appPageParam, false, needCloseH5 === true);
+      this.gotoPage(pageName, paramsFromOutside(pageName, appPageParam), false, needCloseH5 === true);
     }
   }
 

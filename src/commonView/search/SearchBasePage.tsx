@@ -111,6 +111,11 @@ export class SearchBasePage<
     this.timer = undefined;
   }
 
+  /** The user types. Other words come from the history, or from whoever has opened the screen. */
+  onType(word: string) {
+    this.onEdit(word);
+  }
+
   /** Puts a word into the field, and searches it if the user types nothing more for a moment. */
   onEdit(word = '', refresh = true) {
     this.searchKeyWord = word;
@@ -207,7 +212,7 @@ export class SearchBasePage<
             accessibilityLabel={this.placeholder || '搜索'}
             autoFocus={this.autoFocus}
             returnKeyType={this.returnKeyType}
-            onChangeText={(word) => this.onEdit(word)}
+            onChangeText={(word) => this.onType(word)}
             onSubmitEditing={() => this.endEdit()}
           />
           {this.renderCloseIcon()}

@@ -29,6 +29,16 @@ test.each([
     {action: `zeda://ventaro/ChatPage?from=push&params=${encode({sid: 'v7', needLogin: false})}&time=1`},
     {pageName: 'ChatPage', params: {sid: 'v7', needLogin: true}},
   ],
+  // The user would link client 7 while reading the name of another.
+  [
+    {action: `zeda://ventaro/RelevanceListPage?params=${encode({customerUser: {id: 7, name: '陈海涛'}})}`},
+    {pageName: 'RelevanceListPage', params: undefined},
+  ],
+  // With a permission, the screen would open without the statement that the user has to agree to.
+  [
+    {action: `zeda://ventaro/PrivateFundsPage?params=${encode({orgAuth: 'AIMP', needLogin: true})}`},
+    {pageName: 'PrivateFundsPage', params: {needLogin: true}},
+  ],
   [{action: 'zeda://ventaro/MinePage?from=push'}, {pageName: 'MinePage', params: undefined}],
   [{action: 'zeda://ventaro/MinePage?params=rubbish'}, null],
   [{action: `zeda://ventaro/MinePage?params=${encode([7])}`}, null],

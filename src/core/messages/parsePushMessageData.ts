@@ -1,5 +1,5 @@
 import {Logger} from '../Logger';
-import {mayOpenFromOutside} from '../mayOpenFromOutside';
+import {mayOpenFromOutside, paramsFromOutside} from '../mayOpenFromOutside';
 import type {ScreenName} from '../navigation';
 import {isRecord} from '../texts/json';
 
@@ -33,7 +33,7 @@ export const parsePushMessageData = (message: PushMessage | null | undefined): P
   }
   const encoded = PARAMS.exec(query)?.[1];
   const params = encoded ? decodeParams(encoded) : undefined;
-  return params === null ? null : {pageName, params: withGates(pageName, params)};
+  return params === null ? null : {pageName, params: withGates(pageName, paramsFromOutside(pageName, params))};
 };
 
 const withGates = (pageName: ScreenName, params: PushTarget['params']) => {

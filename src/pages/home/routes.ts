@@ -1,14 +1,18 @@
-import {screens} from '../../core/screens';
+import {screens, steps} from '../../core/screens';
 
-export const homeRoutes = screens({
-  ForwardFairyMainPage: () => import('./ForwardFairyMainPage/ForwardFairyMainPage'),
-  ImageAndWordPage: () => import('./ImageAndWordPage/ImageAndWordPage'),
-  LongPicPreViewPage: () => import('./LongPicPreViewPage/LongPicPreViewPage'),
-  MorningReportPage: () => import('./MorningReportPage'),
-  SimilarNewsPage: () => import('./SimilarNewsPage/SimilarNewsPage'),
-  TopicMainPage: () => import('./TopicMainPage'),
-  TopicZixunListPage: () => import('./TopicZixunListPage'),
-  ZfjlZixunH5Page: () => import('./ZfjlZixunH5Page'),
-  ZixunListPage: () => import('./ZixunListPage/ZixunListPage'),
-  ZixunPage: () => import('./ZixunPage'),
-});
+export const homeRoutes = {
+  ...screens({
+    ForwardFairyMainPage: () => import('./ForwardFairyMainPage/ForwardFairyMainPage'),
+    ImageAndWordPage: () => import('./ImageAndWordPage/ImageAndWordPage'),
+    MorningReportPage: () => import('./MorningReportPage'),
+    SimilarNewsPage: () => import('./SimilarNewsPage/SimilarNewsPage'),
+    TopicMainPage: () => import('./TopicMainPage'),
+    TopicZixunListPage: () => import('./TopicZixunListPage'),
+    ZfjlZixunH5Page: () => import('./ZfjlZixunH5Page'),
+    ZixunListPage: () => import('./ZixunListPage/ZixunListPage'),
+    ZixunPage: () => import('./ZixunPage'),
+  }),
+  ...steps({
+    LongPicPreViewPage: () => import('./LongPicPreViewPage/LongPicPreViewPage'),
+  }),
+};

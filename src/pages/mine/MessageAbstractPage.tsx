@@ -1,7 +1,6 @@
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
 import type {PushTarget} from '../../core/messages/parsePushMessageData';
 import type {ScreenName} from '../../core/navigation';
 import {getTimeToDate} from '../../core/texts/relativeTimes';
@@ -34,8 +33,7 @@ export class MessageAbstractPage extends BasePage<object, Params> {
 
   override renderPage() {
     const target = this.getParam('pageData');
-    // Anybody may have sent the message, so it must not open just any screen.
-    if (!target || !mayOpenFromOutside(target.pageName)) {
+    if (!target) {
       return null;
     }
     const {abstract, isOrg, time} = target.params ?? {};

@@ -1,16 +1,20 @@
-import {screens} from '../../core/screens';
+import {screens, steps} from '../../core/screens';
 
-export const performanceRoutes = screens({
-  AddCommentsPage: () => import('./AddCommentsPage'),
-  HistoryPage: () => import('./HistoryPage'),
-  RemarkReasonPage: () => import('./RemarkReasonPage'),
-  YejiAddPersonCommentPage: () => import('./YejiAddPersonCommentPage'),
-  YejiDailuPage: () => import('./YejiDailuPage'),
-  YejiDetaiPage: () => import('./YejiDetaiPage'),
-  YejiDianPingDetailPage: () => import('./YejiDianPingDetailPage'),
-  YejiSubmissionReminderPage: () => import('./YejiSubmissionReminderPage'),
-  YejiTianbaoAdminPage: () => import('./YejiTianbaoAdminPage'),
-  YejiTianbaoPage: () => import('./YejiTianbaoPage'),
-  YejiViewSuperAdminPage: () => import('./YejiViewSuperAdminPage'),
-  YejiWorkMainPage: () => import('./YejiWorkMainPage/YejiWorkMainPage'),
-});
+export const performanceRoutes = {
+  ...screens({
+    HistoryPage: () => import('./HistoryPage'),
+    YejiDetaiPage: () => import('./YejiDetaiPage'),
+    YejiDianPingDetailPage: () => import('./YejiDianPingDetailPage'),
+    YejiSubmissionReminderPage: () => import('./YejiSubmissionReminderPage'),
+    YejiTianbaoAdminPage: () => import('./YejiTianbaoAdminPage'),
+    YejiTianbaoPage: () => import('./YejiTianbaoPage'),
+    YejiViewSuperAdminPage: () => import('./YejiViewSuperAdminPage'),
+    YejiWorkMainPage: () => import('./YejiWorkMainPage/YejiWorkMainPage'),
+  }),
+  ...steps({
+    AddCommentsPage: () => import('./AddCommentsPage'),
+    RemarkReasonPage: () => import('./RemarkReasonPage'),
+    YejiAddPersonCommentPage: () => import('./YejiAddPersonCommentPage'),
+    YejiDailuPage: () => import('./YejiDailuPage'),
+  }),
+};

@@ -1,21 +1,25 @@
-import {screens} from '../../core/screens';
+import {screens, steps} from '../../core/screens';
 
-export const productRoutes = screens({
-  BaoxianPage: () => import('./BaoxianPage'),
-  FundsDiagnosisPage: () => import('./FundsDiagnosisPage'),
-  GlodAccountCalcPage: () => import('./GlodAccountCalcPage/GlodAccountCalcPage'),
-  JijinZhenduanPage: () => import('./JijinZhenduanPage/JijinZhenduanPage'),
-  JijinZhenduanSearchPage: () => import('./JijinZhenduanSearchPage'),
-  JijinZuhePage: () => import('./JijinZuhePage'),
-  MarketAnalysisPage: () => import('./MarketAnalysisPage'),
-  PrivateFundsPage: () => import('./PrivateFundsPage/PrivateFundsPage'),
-  ProductComparePage: () => import('./ProductComparePage/ProductComparePage'),
-  ProductFilterPage: () => import('./ProductFilterPage/ProductFilterPage'),
-  ProductSelectPage: () => import('./ProductSelectPage/ProductSelectPage'),
-  PublicFundsPage: () => import('./PublicFundsPage/PublicFundsPage'),
-  RiskPromptPage: () => import('./RiskPromptPage'),
-  SearchProductPage: () => import('./SearchProductPage/SearchProductPage'),
-  SelectIssuerBankPage: () => import('./SelectIssuerBankPage/SelectIssuerBankPage'),
-  XintuoPage: () => import('./XintuoPage'),
-  YinhangLicaiPage: () => import('./YinhangLicaiPage'),
-});
+export const productRoutes = {
+  ...screens({
+    BaoxianPage: () => import('./BaoxianPage'),
+    FundsDiagnosisPage: () => import('./FundsDiagnosisPage'),
+    GlodAccountCalcPage: () => import('./GlodAccountCalcPage/GlodAccountCalcPage'),
+    JijinZhenduanPage: () => import('./JijinZhenduanPage/JijinZhenduanPage'),
+    JijinZhenduanSearchPage: () => import('./JijinZhenduanSearchPage'),
+    JijinZuhePage: () => import('./JijinZuhePage'),
+    MarketAnalysisPage: () => import('./MarketAnalysisPage'),
+    PrivateFundsPage: () => import('./PrivateFundsPage/PrivateFundsPage'),
+    ProductComparePage: () => import('./ProductComparePage/ProductComparePage'),
+    PublicFundsPage: () => import('./PublicFundsPage/PublicFundsPage'),
+    SearchProductPage: () => import('./SearchProductPage/SearchProductPage'),
+    XintuoPage: () => import('./XintuoPage'),
+    YinhangLicaiPage: () => import('./YinhangLicaiPage'),
+  }),
+  ...steps({
+    ProductFilterPage: () => import('./ProductFilterPage/ProductFilterPage'),
+    ProductSelectPage: () => import('./ProductSelectPage/ProductSelectPage'),
+    RiskPromptPage: () => import('./RiskPromptPage'),
+    SelectIssuerBankPage: () => import('./SelectIssuerBankPage/SelectIssuerBankPage'),
+  }),
+};

@@ -30,9 +30,9 @@ const watchQuestions = () => {
   };
 };
 
-const open = async () => {
+const open = async (params = {}) => {
   const {navigation, cover, uncover} = playNavigation();
-  render(<GlobalSearchPage navigation={navigation} route={{key: 'a', name: 'GlobalSearchPage'}} />);
+  render(<GlobalSearchPage navigation={navigation} route={{key: 'a', name: 'GlobalSearchPage', params}} />);
   await pass();
   return {navigation, cover, uncover};
 };
@@ -75,4 +75,15 @@ test('a word for developers opens their page, and is neither searched nor rememb
   await type('');
   expect(questions()).toEqual([]);
   expect(screen.queryByText('dravemul')).toBeNull();
+});
+
+test('a message that opens the search with a word for developers opens none of their pages', async () => {
+  const questions = watchQuestions();
+  const {navigation} = await open({searchKeyWord: 'dravemul'});
+  expect(questions()).toEqual(['null dravemul']);
+  // By now, the history offers the word.
+  await type('');
+  fireEvent.press(screen.getByText('dravemul'));
+  await pass();
+  expect(navigation.navigate).not.toHaveBeenCalled();
 });

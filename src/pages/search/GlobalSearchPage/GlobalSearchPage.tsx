@@ -38,7 +38,7 @@ const KINDS = [
 ];
 const TITLES = ['全部', ...KINDS.map(({title}) => title)];
 
-/** Search words that open screens for developers and testers. */
+/** Search words that open screens for developers and testers. They count only when typed: a message may open a search, too. */
 const DEVELOPER_PAGES: Partial<Record<string, ScreenName>> = {
   dravemul: 'ConfigPage',
   plomvirk: 'TestCasePage',
@@ -51,6 +51,8 @@ const EVENTS_WORD = '7vindral7';
 export class GlobalSearchPage extends SearchTabsPage {
   override historySaveKey = KEY_GLOBAL_SEARCH;
   override placeholder = '搜产品、搜资讯、搜话题~';
+
+  private typed = '';
 
   override componentDidMount() {
     super.componentDidMount();
@@ -65,11 +67,17 @@ export class GlobalSearchPage extends SearchTabsPage {
     });
   }
 
+  override onType(word: string) {
+    this.typed = word.trim();
+    super.onType(word);
+  }
+
   override requestSearch(word: string) {
-    const page = Object.hasOwn(DEVELOPER_PAGES, word) && DEVELOPER_PAGES[word];
+    const isTyped = word === this.typed;
+    const page = isTyped && Object.hasOwn(DEVELOPER_PAGES, word) && DEVELOPER_PAGES[word];
     if (page) {
       this.gotoPage(page);
-    } else if (word === EVENTS_WORD) {
+    } else if (isTyped && word === EVENTS_WORD) {
       showMaidianWindow();
     } else {
       super.requestSearch(word);
