@@ -511,7 +511,8 @@ test('ticks in a sheet stay while a push message opens a screen above it', async
   phone.stop();
 });
 
-const institution = {data: {depart_list: [{depart_name: '滨江支行'}], post_list: [{post_name: '理财经理'}]}};
+const departments = [{depart_id: 'D20', depart_name: '滨江支行'}];
+const institution = {data: {depart_list: departments, post_list: [{post_id: 'P1', post_name: '理财经理'}]}};
 const toStaff = ['请输入部门名称', '滨江支行', '确定', '请输入岗位名称', '理财经理', '下一步', '点击录入'];
 for (const [page, params, way, stay] of [
   ['ChiCangDiagnosisPage', {}, ['创建建议书'], '继续编辑'],
@@ -591,6 +592,8 @@ test('wrong and missing data in push messages and events of the host causes no e
     ['InvestmentQuotaPage', {selectData: {fundCode: 570008}}],
     ['JisuanqiMainPage', {data: {content: [null, {fundCode: '570008'}]}}],
     ['YejiTianbaoPage', {data: {date: {}}}],
+    ['ClientMainPage', {client_id: 5, client_name: {}}],
+    ['MarketingBrowseTracksPage', {visitorId: 5, filter: {start: {}}}],
     ['MarketingBrowseTracksPage', {visitorId: 5, data: ['a', {title: '今天'}]}],
   ];
   for (const [page, params] of pages) {

@@ -121,7 +121,7 @@ const departNode: Shape<DepartNode> = record({
 const postEntry = record({post_id: id, post_name: text});
 export type PostEntry = Of<typeof postEntry>;
 
-const orgRelated = recordOrNothing({depart_list: maybe(list(departNode)), post_list: maybe(list(postEntry))});
+export const orgRelated = recordOrNothing({depart_list: maybe(list(departNode)), post_list: maybe(list(postEntry))});
 export type OrgRelatedDetail = Of<typeof orgRelated>;
 
 /** The institution's tree of departments, and its posts. */

@@ -4,11 +4,13 @@ import {
   type TrackFilter,
 } from '../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {type TrackSection, trackSection} from '../../commonView/BrowseTracks/tracks';
-import {list} from '../../core/api/shapes';
+import {list, record, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import type {Id} from '../../core/ids';
 import {shortName} from '../../core/texts/shortName';
+
+const trackFilter = record({period: text, start: text, end: text, type: text, code: text});
 
 type Params = {
   visitorId: Id;
@@ -37,7 +39,7 @@ export class MarketingBrowseTracksPage extends BasePage<object, Params> {
           begun={{
             sections: list(trackSection)(this.getParam('data')) ?? [],
             page: this.getParam('pageNum', 1),
-            filter: this.getParam('filter'),
+            filter: trackFilter(this.getParam('filter')),
             mark: {date: this.getParam('date', ''), index: this.getParam('index', -1)},
             scrollY: this.getParam('scrollY', 0),
           }}

@@ -1,6 +1,7 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../core/api/NetWorkUtils';
+import {text} from '../../core/api/shapes';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
@@ -43,6 +44,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
     client: heldClient({
       ...newPlanningClient(),
       ...this.getParam('clientInfo'),
+      client_name: text(this.getParam('clientInfo')?.client_name) ?? '',
     }),
     assets: null,
     income: null,

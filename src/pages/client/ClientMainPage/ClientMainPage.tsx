@@ -8,6 +8,7 @@ import {
   visitorUpdateToClient,
 } from '../../../core/api/clients';
 import type {Callback} from '../../../core/api/requestTypes';
+import {text} from '../../../core/api/shapes';
 import {postEvent} from '../../../core/api/statistics';
 import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
 import {askCovered} from '../../../core/asking/askCovered';
@@ -71,8 +72,8 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   override isPage = false;
   override state: State = {
     person: this.openedFor(),
-    name: this.params.client_name ?? '',
-    image: this.params.image,
+    name: text(this.params.client_name) ?? '',
+    image: text(this.params.image),
     index: this.params.index === RECORD ? RECORD : ASSETS,
     isMenuOpen: false,
     canBind: false,

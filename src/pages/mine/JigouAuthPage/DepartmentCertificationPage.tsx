@@ -1,7 +1,12 @@
 import {createRef} from 'react';
 import {FlatList, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
-import {instApplicationSecondStep, type OrgRelatedDetail, type PostEntry} from '../../../core/api/institution';
+import {
+  instApplicationSecondStep,
+  type OrgRelatedDetail,
+  orgRelated,
+  type PostEntry,
+} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
@@ -29,7 +34,7 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
   override state: State = {isBusy: false};
   override asksOnWayBack = false;
 
-  private data = this.getParam('data', {});
+  private choices = orgRelated(this.getParam('data')) ?? {};
   private departments = createRef<DepartmentSheet>();
   private posts = createRef<BaseDialog>();
 
@@ -50,7 +55,7 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
       Toast.show(department ? '请选择岗位名称' : '请选择部门名称');
       return;
     }
-    const {inst_id = ''} = this.data;
+    const {inst_id = ''} = this.getParam('data', {});
     this.setState({isBusy: true});
     instApplicationSecondStep(department.depart_name, post.post_name, inst_id, (isSucc, staff_list) => {
       this.setState({isBusy: false});
@@ -101,7 +106,7 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
   }
 
   override renderPageDialog() {
-    const {depart_list, post_list} = this.data;
+    const {depart_list, post_list} = this.choices;
     return (
       <>
         <DepartmentSheet
