@@ -355,7 +355,8 @@ test('what the user saves after a covered web page has signed in with another ac
   const [strange] = phone.views('HostWebView') as [ViewNode];
   const page = {title: '', canGoBack: true, canGoForward: false};
   await phone.send(strange, 'topLoadingFinish', {...page, url: 'https://news.example.com/', loading: false});
-  await openPage(phone, 'CustomerRemarkPage', {visitorId: 'V8821'});
+  await openPage(phone, 'CustomerAnalysisDetailPage', {visitorId: 'V8821'});
+  await phone.press('修改备注名');
   expect(phone.has(strange)).toBe(true);
   await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王先生', eventCount: 1});
 
@@ -368,6 +369,7 @@ test('what the user saves after a covered web page has signed in with another ac
   await finishLogin(phone);
   await phone.press('保 存');
   expect(remarks).toEqual([createWorld().managers[0].userId]);
+  await phone.pressBack();
   expect(phone.views('HostWebView').map(({props}) => props.newSource.uri)).toEqual([strange.props.newSource.uri]);
   expect(phone.errors).toEqual([]);
   phone.stop();
