@@ -892,4 +892,16 @@ test.describe('another user finds nothing of the last one, who finds it all agai
       phone.stop();
     });
   }
+
+  test('on a screen that was open before the first one signed in there', async () => {
+    const {phone} = await startPhone();
+    await openPage(phone, 'VisitorListPage');
+    await finishLogin(phone);
+    await phone.letPass(1);
+    await phone.fetch('http://localhost:8080/?scenario=expired');
+    await phone.press('升级为客户');
+    await finishLogin(phone, NEXT);
+    expect(await find(phone)).toEqual([]);
+    phone.stop();
+  });
 });

@@ -65,8 +65,11 @@ export class LoginPage extends BrowserPage<Params> {
       const own = above.filter(({key}) => key === this.props.route?.key);
       const isOfOther = above.some((entry) => entry.userId && !own.includes(entry));
       const tab = main.state ? findFocusedRoute(main.state as NavigationState)?.name : undefined;
-      const tabs = {name: main.name, params: tab ? {screen: tab} : undefined};
-      const routes = [tabs, ...(isOfOther ? own : above)] as typeof state.routes;
+      const isNew = hasTakenOver();
+      const {userId} = GlobalData.userInfo;
+      const tabs = isNew ? {name: main.name, params: tab ? {screen: tab} : undefined} : main;
+      const kept = isNew && isOfOther ? own : above;
+      const routes = [tabs, ...kept.map((entry) => ({...entry, userId}))] as typeof state.routes;
       return CommonActions.reset({...state, routes, index: routes.length - 1});
     });
   }
@@ -87,11 +90,11 @@ export class LoginPage extends BrowserPage<Params> {
       return;
     }
     Toast.show('登录成功');
+    this.endNote(true);
+    this.endNote = () => {};
     initGlobalValues();
     GlobalData.userInfo = {userId: cookies.userid, userName: cookies.u_name ?? ''};
-    if (hasTakenOver()) {
-      this.replaceScreensBeneath();
-    }
+    this.replaceScreensBeneath();
     getImsAndLoginMQTT();
     postClient();
     initInstPermission();

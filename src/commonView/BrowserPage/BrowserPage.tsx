@@ -148,9 +148,13 @@ export class BrowserPage<Params extends object = object>
     return {...params, url: webAddress(params.url), source: webSource(params.source)};
   }
 
+  /** Says that the page has closed: see `noteWebPage`. */
+  protected endNote: (isCompared?: boolean) => void = () => {};
+
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(noteWebPage());
+    this.endNote = noteWebPage();
+    this.whenGone(() => this.endNote());
     this.whenGone(whileInSight(this.props.navigation, this.comeIntoSight));
     const release = this.props.navigation?.addListener('state', this.endBeneathLogin);
     this.whenGone(() => release?.());

@@ -34,7 +34,7 @@ const open = async () => {
 };
 
 const words = () => screen.queryAllByLabelText(/^删除/).map(({props}) => props.accessibilityLabel.slice(2));
-const stored = async () => JSON.parse((await AsyncStorage.getItem('fundSearch')) ?? 'null');
+const stored = async () => JSON.parse((await AsyncStorage.getItem('fundSearch_')) ?? 'null');
 
 beforeEach(async () => {
   asked.length = 0;
@@ -66,7 +66,7 @@ test('everybody finds their own words again', async () => {
 });
 
 test('a damaged history shows the words that it still holds', async () => {
-  await AsyncStorage.setItem('fundSearch', JSON.stringify(['白酒', null, {word: '医药'}, '白酒', '', '红利']));
+  await AsyncStorage.setItem('fundSearch_', JSON.stringify(['白酒', null, {word: '医药'}, '白酒', '', '红利']));
   await open();
   expect(words()).toEqual(['白酒', '红利']);
 });
@@ -121,11 +121,11 @@ test.each([
   ['["白酒"]', ['白酒']],
   ['{"白酒', []],
 ])('with %s stored, leaving at once loses nothing', async (text, shown) => {
-  await AsyncStorage.setItem('fundSearch', text);
+  await AsyncStorage.setItem('fundSearch_', text);
   const {navigation, cover} = playNavigation();
   render(<FundSearchPage navigation={navigation} />);
   await act(async () => cover());
   await pass(300);
-  expect(await AsyncStorage.getItem('fundSearch')).toBe(text);
+  expect(await AsyncStorage.getItem('fundSearch_')).toBe(text);
   expect(words()).toEqual(shown);
 });

@@ -3,6 +3,7 @@ import {Image, StyleSheet, type TextInputProps, TouchableOpacity, View} from 're
 import {text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {MSG_LOGIN_PAGE_SUCC} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {getValue, parseStored, saveValue} from '../../core/StorageUtils';
@@ -54,7 +55,7 @@ export class SearchBasePage<
   searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
 
   private isHistoryLoaded = false;
-  /** Who opened the search. The words are theirs, also if somebody signs in here. */
+  /** Whose words these are. */
   private userId = GlobalData.userInfo.userId;
   /** The last word, while the user is still typing. What becomes of it, longer or shorter, replaces it in the history. */
   private unfinished = '';
@@ -74,6 +75,11 @@ export class SearchBasePage<
       this.onEdit(this.searchKeyWord);
     }
     this.loadHistory();
+    this.listen(MSG_LOGIN_PAGE_SUCC, () => {
+      this.userId = GlobalData.userInfo.userId;
+      this.isHistoryLoaded = false;
+      this.loadHistory();
+    });
   }
 
   override componentWillUnmount() {
@@ -81,11 +87,15 @@ export class SearchBasePage<
     this.cancelTimer();
   }
 
+  private get historyKey() {
+    return `${this.historySaveKey}_${this.userId}`;
+  }
+
   async loadHistory() {
     if (!this.historySaveKey) {
       return;
     }
-    const stored = parseStored(await getValue(this.historySaveKey + this.userId));
+    const stored = parseStored(await getValue(this.historyKey));
     this.isHistoryLoaded = true;
     if (Array.isArray(stored) && !this.isUnmount) {
       // The user may have searched a word while the stored ones were being read.
@@ -98,7 +108,7 @@ export class SearchBasePage<
   saveHistory() {
     // Until the stored words have been read, saving would overwrite them.
     if (this.historySaveKey && this.isHistoryLoaded) {
-      saveValue(this.historySaveKey + this.userId, JSON.stringify(this.historyData));
+      saveValue(this.historyKey, JSON.stringify(this.historyData));
     }
   }
 

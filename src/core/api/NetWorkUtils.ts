@@ -206,7 +206,7 @@ export const sendRequestInner = async <Data>(
     const response = await transport(url, options);
     if (response.ok || response.status === 304) {
       const answer = await response.text();
-      await ownSession(url);
+      await ownSession(url, true);
       return {text: answer};
     }
     const text = `服务异常${response.status}`;

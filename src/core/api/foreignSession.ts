@@ -11,11 +11,19 @@ let openPages = 0;
 /** A page was open since the cookies were last compared. */
 let mayHaveChanged = false;
 
-/** Says that a web page is open. Returns the function that says that it has closed. */
+/**
+ * Says that a web page is open. Returns the function that says that it has closed, or that the cookies were just read after its last
+ * request (`isCompared`), as after a login.
+ */
 export const noteWebPage = () => {
   openPages += 1;
   mayHaveChanged = true;
-  return () => {
+  return (isCompared = false) => {
+    if (isCompared) {
+      openPages -= 1;
+      mayHaveChanged = openPages > 0;
+      return;
+    }
     setTimeout(() => {
       openPages -= 1;
     }, LAST_ANSWER_MS);
@@ -29,7 +37,7 @@ export const noteWebPage = () => {
  * Asks whose cookies they are, and ends the session if they are another user's. Fails then, and also if the host doesn't say
  * whose they are: a request that wasn't sent can be sent again, but a client who is stored in a stranger's account stays there.
  */
-const compareCookies = async () => {
+const compareCookies = async (isSent = false) => {
   const {userId} = GlobalData.userInfo;
   const isLast = openPages === 0;
   const owner = await getSessionOwner(API.baseUrl);
@@ -37,6 +45,9 @@ const compareCookies = async () => {
     throw new Error('the user has changed');
   }
   if (owner === undefined) {
+    if (isSent) {
+      return;
+    }
     throw new Error('the cookies are unknown');
   }
   if (owner && owner !== userId) {
@@ -49,8 +60,8 @@ const compareCookies = async () => {
 };
 
 /** What a request to the address has to wait for before it is sent, and before its answer counts. Usually nothing. */
-export const ownSession = (url: string) =>
-  mayHaveChanged && isLogin() && url.startsWith(API.baseUrl) ? compareCookies() : undefined;
+export const ownSession = (url: string, isSent = false) =>
+  mayHaveChanged && isLogin() && url.startsWith(API.baseUrl) ? compareCookies(isSent) : undefined;
 
 /** For moments without a request: the app starts, or shows a web page, which sends requests of its own. */
 export const endForeignSession = () => {

@@ -2,7 +2,7 @@ import {Parser} from 'htmlparser2';
 
 const TAGS = new Set(
   `a area article aside b big blockquote br caption center code col colgroup dd del div dl dt em figcaption figure font footer h1 h2
-  h3 h4 h5 h6 header hr i img ins li main map mark ol p pre s section small span strike strong sub sup table tbody td tfoot th thead
+  h3 h4 h5 h6 header hr i img ins li main map mark ol p pre s section small source span strike strong sub sup table tbody td tfoot th thead
   tr u ul video`.split(/\s+/),
 );
 const ATTRIBUTES = new Set(
@@ -10,7 +10,7 @@ const ATTRIBUTES = new Set(
   start style type usemap valign width`.split(/\s+/),
 );
 /** Without an end tag. A browser would read "</br>" as a second line break. */
-const SINGLE_TAGS = new Set(['area', 'br', 'col', 'hr', 'img']);
+const SINGLE_TAGS = new Set(['area', 'br', 'col', 'hr', 'img', 'source']);
 /** What stands inside these isn't part of the text. Any other unknown tag only loses itself. */
 const HIDING_TAGS = new Set(['iframe', 'math', 'noscript', 'object', 'script', 'style', 'svg', 'template', 'title']);
 
