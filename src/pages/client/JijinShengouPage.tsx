@@ -5,9 +5,11 @@ import {
   type EventParams,
 } from '../../commonView/BrowserPage/bridgeMessages';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
+import {text} from '../../core/api/shapes';
 import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
 import type {Id} from '../../core/ids';
+import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
 
 type Params = {
   client_id: Id;
@@ -34,10 +36,13 @@ export class JijinShengouPage extends BrowserPage<Params> {
     if (eventName === EVENT_TYPE_TRANSPORT_JSONDATA) {
       this.callback(params.jsonData);
     } else if (eventName === EVENT_TYPE_GOTOAPPPAGE) {
-      // The page only knows the fund. This screen adds the client and the portfolio.
-      const {fund_code = ''} = (params.appPageParam ?? {}) as {fund_code?: string};
-      const [zuhe_code, client_id] = [this.getParam('zuhe_code'), this.getParam('client_id')];
-      super.handleOtherEvent(eventName, {...params, appPageParam: {zuhe_code, client_id, fund_code}});
+      // The page only knows the fund. This screen adds the client and the portfolio, in its own name: steps take them too.
+      const {appPageName, appPageParam, needCloseH5} = params;
+      const fund_code = text((appPageParam as {fund_code?: unknown} | undefined)?.fund_code) ?? '';
+      const bought: object = {zuhe_code: this.getParam('zuhe_code'), client_id: this.getParam('client_id'), fund_code};
+      if (mayOpenFromOutside(appPageName)) {
+        this.gotoPage(appPageName, bought, false, needCloseH5 === true);
+      }
     } else {
       super.handleOtherEvent(eventName, params);
     }
