@@ -1,5 +1,6 @@
 import type {Page} from '@playwright/test';
 import {screenMessage} from '../sandbox/addresses';
+import {envelope} from '../sandbox/operations';
 import {ADDRESS, appOn, expect, pushed, signIn, test, useFinger} from './app';
 
 test('a pass code opens a contest, and a user who signs up appears in its rankings', async ({
@@ -46,7 +47,8 @@ test('a pass code opens a contest, and a user who signs up appears in its rankin
  * reports there each script that it has blocked.
  */
 const openRules = async (page: Page, html: string) => {
-  await page.goto(ADDRESS + pushed(screenMessage('ShuomingPage', {detail_activity_desc: html})));
+  await page.route('**/match_complete_detail', (route) => route.fulfill({json: envelope({complete_desc: html})}));
+  await page.goto(ADDRESS + pushed(screenMessage('ShuomingPage', {getData: true, match_code: 'CJ2026'})));
   return appOn(page).locator('iframe').filter({visible: true}).contentFrame();
 };
 

@@ -586,6 +586,45 @@ test('screens that are full of data have room for it, and a screen reader can re
   phone.stop();
 });
 
+const FALSE = '假的';
+const falseFunds = {fund_codes: [{code: '005443', name: FALSE}]};
+for (const [page, params, truth] of [
+  ['ClientMainPage', {client_id: '600111', visitor_id: 'V8821', zuhe_code: 'Z600112', client_name: FALSE}, '陈海涛'],
+  ['ClientMainPage', {visitor_id: 'V8821', client_name: FALSE, image: '0'}, '刘子轩'],
+  ['ClientMainPage', {client_id: '1', zuhe_code: 'Z600112', client_name: FALSE, is_visitor: 'N'}, '重新试试'],
+  ['CompileReportPage', {reportId: '3101', name: FALSE, isNeedList: false}, '钱先生的资产建议书'],
+  ['FundFiltratePage', {operate: 2, planId: 'S2', filtrateType: 1, filtrateData: falseFunds}, '代销机构'],
+  ['YejiTianbaoAdminPage', {data: {name: FALSE, staff_id: 0, dept_id: 20, report_submit: true}}, '暂无数据'],
+] as const) {
+  test(`a push message opens ${page}, but only the servers say what stands there: ${truth}`, async () => {
+    const {phone} = await startPhone();
+    await signIn(phone);
+    await openPage(phone, page, params);
+    await phone.letPass(5);
+    expect(phone.texts()).toContain(truth);
+    expect(phone.texts()).toContain('返回');
+    expect(phone.texts().join()).not.toContain(FALSE);
+    expect(phone.errors).toEqual([]);
+    phone.stop();
+  });
+}
+
+test('the page on which funds are bought opens the choice of a fund for its own client', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await openPage(phone, 'JijinShengouPage', {client_id: '600111', zuhe_code: 'Z600111'});
+  const page = phone.views('HostWebView').at(-1) as ViewNode;
+  const url = page.props.newSource.uri;
+  const data = JSON.stringify({eventType: 'goToAppPage', appPageName: 'DTSelectFundPage'});
+  await phone.send(page, 'topLoadingFinish', {url, title: '', loading: false, canGoBack: false, canGoForward: false});
+  await phone.send(page, 'topMessage', {url, data});
+  await phone.send(phone.views('AndroidTextInput').at(-1) as ViewNode, 'topChange', {text: '005443', eventCount: 1});
+  await phone.letPass(2);
+  await phone.press('005443');
+  expect(phone.texts()).toContain('定投金额');
+  phone.stop();
+});
+
 test('wrong and missing data in push messages and events of the host causes no errors', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
@@ -593,10 +632,7 @@ test('wrong and missing data in push messages and events of the host causes no e
     ['SimilarNewsPage', {data: [{type: '行业', tag: [null, {id: 1, name: '医药', children_tag: [null]}]}]}],
     ['InvestmentQuotaPage', {selectData: {fundCode: 570008}}],
     ['JisuanqiMainPage', {data: {content: [null, {fundCode: '570008'}]}}],
-    ['YejiTianbaoPage', {data: {date: {}}}],
     ['ClientMainPage', {client_id: 5, client_name: {}}],
-    ['MarketingBrowseTracksPage', {visitorId: 5, filter: {start: {}}}],
-    ['MarketingBrowseTracksPage', {visitorId: 5, data: ['a', {title: '今天'}]}],
   ];
   for (const [page, params] of pages) {
     await openPage(phone, page, params);

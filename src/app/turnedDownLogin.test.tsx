@@ -15,7 +15,7 @@ test.each<[keyof typeof routes, object]>([
   ['AllJjzcPage', client],
   ['ChiCangDiagnosisPage', {}],
   ['ChiCangHistoryPage', {}],
-  ['ClientMainPage', client],
+  ['ClientMainPage', {...client, image: '0'}],
   ['ExamMainPage', {}],
   ['ExamPaperListPage', {subjectId: '1', type: 'ZT'}],
   ['FundAssetsPage', client],

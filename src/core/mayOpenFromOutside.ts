@@ -2,9 +2,13 @@ import {isPro} from './environment';
 import {Logger} from './Logger';
 import type {ScreenName} from './navigation';
 import {pageNameRiskMap} from './products/riskPrompts';
-import {isScreen, isStep} from './screens';
+import {idsOfStep, isScreen} from './screens';
+import {isRecord} from './texts/json';
 
 const DEVELOPER_PAGES: ScreenName[] = ['ConfigPage', 'TestCasePage', 'H5ProtocolTestPage'];
+
+/** With these, a message asks for a login or a permission before the screen opens. */
+const GATES = ['needLogin', 'orgAuth'];
 
 /** Whether there is such a screen, and something from outside, such as a web page or a push message, may open it. */
 export const mayOpenFromOutside = (name: unknown): name is ScreenName => {
@@ -19,9 +23,9 @@ export const mayOpenFromOutside = (name: unknown): name is ScreenName => {
  * What a screen gets of the parameters that came from outside. Nobody out there may speak in the app's name or decide for the user:
  * see `steps`. A permission doesn't stand in for a statement that the user has to agree to.
  */
-export const paramsFromOutside = <Params extends object>(name: ScreenName, params?: Params): Params | undefined => {
-  if (isStep(name)) {
-    return undefined;
-  }
-  return params && pageNameRiskMap[name] ? {...params, orgAuth: undefined} : params;
+export const paramsFromOutside = (name: ScreenName, params?: object): object | undefined => {
+  const ids = idsOfStep(name);
+  const isTaken = ([key, value]: [string, unknown]) => [...GATES, ...(ids ?? [])].includes(key) && !isRecord(value);
+  const taken = ids && params ? Object.fromEntries(Object.entries(params).filter(isTaken)) : params;
+  return taken && pageNameRiskMap[name] ? {...taken, orgAuth: undefined} : taken;
 };

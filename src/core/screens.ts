@@ -35,21 +35,29 @@ export const screens = <Routes extends {[Name in keyof Routes]: LoadScreen<Name 
   return routes;
 };
 
-const stepNames = new Set<string>();
+/** The parameters that each step takes from outside. */
+const idsOfSteps = new Map<string, string[]>();
 
 /**
- * Routes of screens that go on with what the user does on the screen before: editors, choices, questions, results. They show, save
- * and apply what that screen hands them, and trust it. So whoever opens one from outside can't hand it anything, and it is empty.
- * A screen that asks the servers for all that matters, by an id, belongs to `screens`.
+ * Routes of screens that trust what the screen before hands them: editors, choices, questions, results. The test: if anything but an
+ * id from the parameters is shown as a fact, is saved, or decides whether the user is asked, the screen is a step. Otherwise it
+ * belongs to `screens`.
+ *
+ * Whoever opens a step from outside can't hand it anything, and it is empty. `ids` names what some take all the same: the ids with
+ * which they ask the servers for everything else, and where the user begins to read.
  */
-export const steps = <Routes extends {[Name in keyof Routes]: LoadScreen<Name & string>}>(routes: Routes) => {
-  for (const name of Object.keys(routes)) {
-    stepNames.add(name);
+export const steps = <Routes extends {[Name in keyof Routes]: LoadScreen<Name & string>}>(
+  routes: Routes,
+  ids: {[Name in keyof Routes]?: string[]} = {},
+) => {
+  for (const name of Object.keys(routes) as (keyof Routes & string)[]) {
+    idsOfSteps.set(name, ids[name] ?? []);
   }
   return screens(routes);
 };
 
-export const isStep = (name: ScreenName) => stepNames.has(name);
+/** The parameters that a step takes from outside. Undefined for a screen that takes all. */
+export const idsOfStep = (name: ScreenName) => idsOfSteps.get(name);
 
 /** Whether this app has such a screen. A push message may name one that only a newer version has. */
 export const isScreen = (name: string): name is ScreenName => names.has(name);

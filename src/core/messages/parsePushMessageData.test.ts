@@ -32,7 +32,12 @@ test.each([
   // The user would link client 7 while reading the name of another.
   [
     {action: `zeda://ventaro/RelevanceListPage?params=${encode({customerUser: {id: 7, name: '陈海涛'}})}`},
-    {pageName: 'RelevanceListPage', params: undefined},
+    {pageName: 'RelevanceListPage', params: {}},
+  ],
+  // A client's id is enough. The servers tell the rest.
+  [
+    {action: `zeda://ventaro/ClientMainPage?params=${encode({client_id: 7, client_name: '陈海涛', needLogin: true})}`},
+    {pageName: 'ClientMainPage', params: {client_id: 7, needLogin: true}},
   ],
   // With a permission, the screen would open without the statement that the user has to agree to.
   [

@@ -10,7 +10,7 @@ export type ClientMainPageParams = {
   visitor_id: MaybeId;
   is_sent: string | undefined;
   zuhe_code: string | null | undefined;
-  /** "0" when there is no picture. */
+  /** "0" when there is no picture. It is only missing when a push message or web page has opened the page. */
   image: string;
   /** The tab to start on: 0 what the client holds, 1 what they read. */
   index: number;

@@ -6,9 +6,6 @@ export const performanceRoutes = {
     YejiDetaiPage: () => import('./YejiDetaiPage'),
     YejiDianPingDetailPage: () => import('./YejiDianPingDetailPage'),
     YejiSubmissionReminderPage: () => import('./YejiSubmissionReminderPage'),
-    YejiTianbaoAdminPage: () => import('./YejiTianbaoAdminPage'),
-    YejiTianbaoPage: () => import('./YejiTianbaoPage'),
-    YejiViewSuperAdminPage: () => import('./YejiViewSuperAdminPage'),
     YejiWorkMainPage: () => import('./YejiWorkMainPage/YejiWorkMainPage'),
   }),
   ...steps({
@@ -16,5 +13,8 @@ export const performanceRoutes = {
     RemarkReasonPage: () => import('./RemarkReasonPage'),
     YejiAddPersonCommentPage: () => import('./YejiAddPersonCommentPage'),
     YejiDailuPage: () => import('./YejiDailuPage'),
+    YejiTianbaoAdminPage: () => import('./YejiTianbaoAdminPage'),
+    YejiTianbaoPage: () => import('./YejiTianbaoPage'),
+    YejiViewSuperAdminPage: () => import('./YejiViewSuperAdminPage'),
   }),
 };

@@ -2,23 +2,26 @@ import {screens, steps} from '../../core/screens';
 
 export const screenerRoutes = {
   ...screens({
-    CreateFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
     FundFilterPlanListManagerPage: () => import('./FundFilterPlanListManagerPage'),
     FundFilterPlanListPage: () => import('./FundFilterPlanListPage'),
-    FundFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
     NewDevelopmentFundPage: () => import('./discovery/NewDevelopmentFundPage'),
     NewDevelopmentFundSearchPage: () => import('./discovery/NewDevelopmentFundSearchPage'),
-    ThemeFundDetailPage: () => import('./discovery/ThemeFundDetailPage'),
     ThemeFundListPage: () => import('./discovery/ThemeFundListPage'),
     ThemeFundSearchPage: () => import('./discovery/ThemeFundSearchPage'),
     FundFilterSearchPage: () => import('./FundFilterSearchPage/FundFilterSearchPage'),
   }),
-  ...steps({
-    FiltrateItemSearchPage: () => import('./FiltrateItemSearchPage'),
-    FundCompanyListPage: () => import('./discovery/FundCompanyListPage'),
-    FundFiltrateDetailPage: () => import('./FundFiltrateDetailPage/FundFiltrateDetailPage'),
-    NewDevelopmentFundFilterPage: () => import('./discovery/NewDevelopmentFundFilterPage'),
-    ModifyFiltrateNamePage: () => import('./ModifyFiltrateNamePage'),
-    ModifyFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
-  }),
+  ...steps(
+    {
+      CreateFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
+      FiltrateItemSearchPage: () => import('./FiltrateItemSearchPage'),
+      FundCompanyListPage: () => import('./discovery/FundCompanyListPage'),
+      FundFiltrateDetailPage: () => import('./FundFiltrateDetailPage/FundFiltrateDetailPage'),
+      FundFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
+      ModifyFiltrateNamePage: () => import('./ModifyFiltrateNamePage'),
+      ModifyFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
+      NewDevelopmentFundFilterPage: () => import('./discovery/NewDevelopmentFundFilterPage'),
+      ThemeFundDetailPage: () => import('./discovery/ThemeFundDetailPage'),
+    },
+    {FundFiltratePage: ['planId'], ThemeFundDetailPage: ['theme_code']},
+  ),
 };

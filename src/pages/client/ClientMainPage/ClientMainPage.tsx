@@ -1,10 +1,12 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {
   type AssetClient,
   deleteCilent,
   type IsVisitor,
   oldClientToNewClient,
+  queryClient,
   visitorUpdateToClient,
 } from '../../../core/api/clients';
 import type {Callback} from '../../../core/api/requestTypes';
@@ -12,6 +14,7 @@ import {text} from '../../../core/api/shapes';
 import {postEvent} from '../../../core/api/statistics';
 import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
 import {askCovered} from '../../../core/asking/askCovered';
+import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
@@ -30,6 +33,7 @@ import {
 } from '../../../core/StatIds';
 import {modifyLocalDataTag} from '../../../core/session';
 import {Button} from '../../../tessara/Button';
+import {Header} from '../../../tessara/Header';
 import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -54,6 +58,9 @@ type Person = {client_id: Id; visitor_id?: Id | null; zuhe_code?: string | null;
 
 type State = {
   person: Person;
+  /** Whether the screen before or the servers have told who the person is. A push message only has an id. */
+  isKnown: boolean;
+  hasFailed: boolean;
   name: string;
   /** The visitor's picture. */
   image?: string;
@@ -72,6 +79,8 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   override isPage = false;
   override state: State = {
     person: this.openedFor(),
+    isKnown: this.params.image !== undefined || !(this.params.client_id || this.params.visitor_id),
+    hasFailed: false,
     name: text(this.params.client_name) ?? '',
     image: text(this.params.image),
     index: this.params.index === RECORD ? RECORD : ASSETS,
@@ -94,8 +103,31 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
 
   private openedFor(): Person {
     const {client_id, visitor_id, zuhe_code, is_visitor} = this.params;
-    return {client_id: String(client_id ?? ''), visitor_id, zuhe_code, is_visitor: is_visitor === 'N' ? 'N' : 'Y'};
+    return {
+      client_id: String(client_id ?? ''),
+      visitor_id,
+      zuhe_code,
+      is_visitor: client_id && is_visitor !== 'Y' ? 'N' : 'Y',
+    };
   }
+
+  /** Asks the servers who the person is. Of a client, only the id counts: the visitor in a message may be somebody else. */
+  private loadPerson = () => {
+    const {client_id, visitor_id, is_visitor} = this.state.person;
+    const isClient = is_visitor === 'N';
+    askFirst(
+      this,
+      () => queryClient((isClient ? client_id : visitor_id) ?? '', is_visitor),
+      (found) => {
+        const {name = '', image, portfolio_code: zuhe_code} = found ?? {};
+        const person: Person =
+          found && isClient
+            ? {client_id, visitor_id: found.visitor_id, zuhe_code, is_visitor}
+            : {client_id: '', visitor_id: found && visitor_id, is_visitor: 'Y'};
+        this.setState({person, name, image, isKnown: true}, this.begin);
+      },
+    );
+  };
 
   override getCustomDialogProps() {
     return {rightBtnColor: Colors.red_FF3D33};
@@ -105,12 +137,20 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     super.componentDidMount();
     this.whenGone(watchPeople(this.follow));
     this.onceGone(() => this.callback());
+    if (this.state.isKnown) {
+      this.begin();
+    } else {
+      this.loadPerson();
+    }
+  }
+
+  private begin = () => {
     this.loadLabels();
     this.postTab(this.state.index);
     if (this.getUserRole() === WITH_PORTFOLIO) {
       this.refresh(this.state.index);
     }
-  }
+  };
 
   override componentWillUnmount() {
     super.componentWillUnmount();
@@ -133,6 +173,8 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
       this.closePage();
     } else if (next === person) {
       return;
+    } else if (!this.state.isKnown) {
+      this.setState({person: {...next, client_id: String(next.client_id ?? '')}}, this.loadPerson);
     } else if (change.type === 'upgraded') {
       this.setState({person: {...next, client_id: String(next.client_id)}, index: RECORD}, () => this.refresh(RECORD));
     } else if (change.type === 'edited') {
@@ -273,8 +315,16 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   };
 
   override renderPage() {
-    const {isMenuOpen, guide, name, labels = [], person} = this.state;
+    const {isMenuOpen, guide, name, labels = [], person, isKnown, hasFailed} = this.state;
     const {navigation} = this.props;
+    if (!isKnown) {
+      return (
+        <View style={styles.page}>
+          <Header canGoBack navigation={navigation} onLeftViewPress={() => this.closePage()} />
+          <PendingView hasFailed={hasFailed} onRetry={this.loadPerson} />
+        </View>
+      );
+    }
     return (
       <View style={styles.page}>
         {this.renderPerson()}
