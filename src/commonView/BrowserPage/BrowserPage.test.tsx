@@ -176,7 +176,7 @@ describe('what a page asks for', () => {
     send({eventType: 'goToAppPage', appPageName: 'FavMainPage', appPageParam: {a: 1}});
     expect(navigation.navigate).toHaveBeenCalledWith('FavMainPage', {a: 1});
     send({eventType: 'goToAppPage', appPageName: 'DownloadAppPage', appPageParam: {appData: {packageName: 'a.b'}}});
-    expect(navigation.navigate).toHaveBeenCalledWith('DownloadAppPage', undefined);
+    expect(navigation.navigate).toHaveBeenCalledWith('DownloadAppPage', {});
   });
 });
 
