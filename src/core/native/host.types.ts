@@ -3,30 +3,58 @@ import type * as Codes from './NativeResultCodes';
 /**
  * How the app and its native part, the host, talk to each other. An Android host is built from this file.
  *
- * - It has the react-native version of `package.json`, and packs what `npm run build:release` puts into `build/release`:
- *   `index.hbc` as the asset "index.android.bundle", `assets` as resources, `android_asset` as assets. `npm run build:phone` makes
- *   the same for the sandbox's servers, in `build/phone`.
- * - It links the eight native packages that this command prints, run in the folder of `package.json`. The host's `settings.gradle`
- *   hands both, the command's words as a list, to `autolinkLibrariesFromCommand`:
+ * **The project** begins as React Native's template: the folder `template/android` of the npm package
+ * `@react-native-community/template`, in the version that react-native has in `package.json`. What isn't named here stays as it is
+ * there, the activity's attributes too.
  *
- *       npx expo-modules-autolinking react-native-config --json --platform android --source-dir THE_HOSTS_ANDROID_FOLDER
+ * - It lies directly in the folder of `package.json`, as `android`: its Gradle files, and those of some packages, look for
+ *   `../node_modules`.
+ * - Its `settings.gradle` links our eight native packages. The template's command for this isn't installed, but this one is:
  *
- * - In the `react` block of its `build.gradle`, `root` is the folder of `package.json`, and `debuggableVariants` names every variant,
- *   the release too: for any other, the framework's Gradle plugin makes a bundle itself, by a command that isn't installed here.
- * - It asks for consent to the privacy terms, with the words and links of `src/app/PrivacyConsentDialog.tsx`, and only then starts the
- *   component "zararudud_eruvuzo" with `LaunchProps`. If the user withdraws it later, the app itself asks again.
- * - Its manifest names in `<queries>` the two apps that ours looks for, or Android says that neither is installed: a `VIEW` intent
- *   with the scheme "weixin", and one with that of the setting `EXPO_PUBLIC_TRADING_APP_SCHEME`, without its "://".
- * - It has the modules of `Host` and the views of `HostViews`, under these names, and raises `HostEvents`. What is marked as
+ *       ex.autolinkLibrariesFromCommand(['npx', 'expo-modules-autolinking', 'react-native-config', '--json',
+ *           '--platform', 'android', '--source-dir', rootDir.path])
+ *
+ * - In the `react` block of `app/build.gradle`, `debuggableVariants` names every variant, the release too: for any other, the
+ *   framework's Gradle plugin makes a bundle itself, by a command that isn't installed either.
+ * - It packs what `npm run build:release` puts into `build/release`: `index.hbc` as the asset "index.android.bundle", `assets` as
+ *   resources, `android_asset` as assets. `npm run build:phone` makes the same for the sandbox's servers, in `build/phone`.
+ * - It depends on `com.facebook.fresco:animated-gif`, or GIFs stand still. The version is that of `fresco` in
+ *   `node_modules/react-native/gradle/libs.versions.toml`.
+ *
+ * **The activity**
+ *
+ * - It starts the component "zararudud_eruvuzo" as soon as it is created, with the `LaunchProps` that its delegate's
+ *   `getLaunchOptions` gives. So another activity comes first, and asks for consent to the privacy terms, with the words and links of
+ *   `src/app/PrivacyConsentDialog.tsx`. If the user withdraws it later, the app itself asks again.
+ * - Before `super.onCreate` it sets `supportFragmentManager.fragmentFactory = RNScreensFragmentFactory()`, a class of
+ *   react-native-screens. Without it the app crashes when Android has closed the activity and brings it back, as after the camera.
+ * - Its theme is a light one, where the template has `DayNight`: in dark mode, texts without a color of their own would be white.
+ * - Android may close it and keep the process, with all modules. The next start is a whole one for the app all the same: it asks for
+ *   the push message, connects the chat and listens to the clipboard anew.
+ *
+ * **The manifest**
+ *
+ * - It names in `<queries>` the two apps that ours looks for, or Android says that neither is installed: a `VIEW` intent with the
+ *   scheme "weixin", and one with that of the setting `EXPO_PUBLIC_TRADING_APP_SCHEME`, without its "://".
+ * - Links to "zeda://ventaro/" open the app's screens, with any parameters, so they only come in push messages: no intent filter has
+ *   this scheme. Our web pages open screens by a message to the app.
+ * - react-native-webview has a `FileProvider` with the authority "${applicationId}.fileprovider" and the resource
+ *   `file_provider_paths`. The host's own has another class, authority and resource.
+ * - Among its permissions are `RECORD_AUDIO` and `CAMERA`, which web pages need too. Once it names `CAMERA`, even the phone's own
+ *   camera app opens only if the user has allowed it: `chooseImage` asks first.
+ * - The test environments and some services of the assistant speak plain HTTP. A release build refuses that unless its network
+ *   security settings allow their hosts.
+ *
+ * **The modules and views**
+ *
+ * - The host has the modules of `Host` and the views of `HostViews`, under these names, and raises `HostEvents`. What is marked as
  *   optional isn't needed on Android.
  * - Methods are `@ReactMethod`s: a function is a `Callback`, an answered promise a `Promise` in the last place, a number a `double`,
  *   and what may be null, undefined or unknown is `@Nullable`: what is missing comes as null.
  * - It calls each callback once at most: the framework ends the app at a second call. Where nothing else is said, it calls it in
  *   every case, also when the user turns back, and after an error.
- * - Links to "zeda://ventaro/" open the app's screens, with any parameters, so they only come in push messages: no intent filter has
- *   this scheme. Our web pages open screens by a message to the app.
- * - The test environments and some services of the assistant speak plain HTTP. A release build refuses that unless its network
- *   security settings allow their hosts.
+ * - The app goes on without most answers after a while: 2 seconds for what the host knows at once, 10 for what it looks up or draws,
+ *   a minute for large files.
  *
  * What only the makers of the servers know stands at the end of this file.
  */
@@ -121,7 +149,7 @@ export type Host = {
     hideSplash(): void;
     /** The user has signed out by hand. Other calls clear the cookies and end the chat's link. */
     logout(): void;
-    /** From now on "pasteboardUrl" is raised. */
+    /** From now on "pasteboardUrl" is raised. Each start of the component calls this: the texts still come once. */
     startClipboardListener(): void;
     /** The text on the clipboard was dealt with, and isn't raised again. */
     recordClipDataItem(): void;
@@ -169,7 +197,10 @@ export type Host = {
   };
   /** Pictures are made in files of their own, which the app deletes. Their sizes are in their own pixels. */
   CaptureModule: {
-    /** Takes the page in sight in its whole height. */
+    /**
+     * Takes the page in sight in its whole height. Android draws only what is on the screen, unless
+     * `WebView.enableSlowWholeDocumentDraw()` was called before the first web view was made.
+     */
     captureWebView(answer: (result: WebCapture) => void): void;
     /** `view` is the number from which `resolveView` gets it; in a browser the element itself. */
     captureView(view: unknown, answer: (result: ViewCapture) => void): void;
@@ -206,7 +237,14 @@ export type Host = {
     /** Nothing asks for this yet. */
     getBase64FromPdf(path: Path, answer: (data: string) => void): void;
   };
-  /** The chat with clients. */
+  /**
+   * The chat with clients. The app keeps nothing of it from one run to the next. The host does, on the phone or with the broker: the
+   * talks of each user, and what they have read or deleted. It answers about the user of the last `loginMQTT` only. Before their
+   * talks are there, lists may be empty: the app asks again after "status_change".
+   *
+   * A broken link is renewed by the host: the app itself tries only when the user comes back to it, or asks for it. Then the host
+   * raises what was written meanwhile, the oldest first.
+   */
   TLIMModule: {
     /**
      * Connects the user, whose id in the chat is `loginName`, in place of whoever was connected. "status_change" answers it, also
@@ -221,10 +259,17 @@ export type Host = {
     closeConversion(cid: string, answer: () => void): void;
     /** Up to `count` messages older than `oldestTime`, oldest first; "0" asks for the newest. */
     getMessageList(cid: string, count: number, oldestTime: string, answer: (list: ImMessage[]) => void): void;
+    /**
+     * Answers when the broker has the message. After a minute, for a picture after five, the app takes it for unsent, and the user
+     * may send it again.
+     */
     sendTextMessage(rid: string, text: string, answer: (code: SendCode) => void): void;
     sendImgMessage(rid: string, path: Path, answer: (code: SendCode) => void): void;
     getAllUnread(answer: (count: number) => void): void;
-    /** The push message that started the app, if one did. The next start has its own, or none. */
+    /**
+     * The push message that started the app, if one did. Each start of the component asks once, also in the same process, and has a
+     * message of its own, or none: an old intent that Android hands over again, as from the list of recent apps, doesn't count.
+     */
     getPushData(answer: (message: PushPayload | null) => void): void;
     getLoginToken?(answer: (device: PushDevice | null) => void): void;
   };
@@ -337,8 +382,8 @@ export type HostEvents = {
   /** The app is in the foreground again. */
   back_to_front: [];
   /**
-   * The user has opened a push message while the app runs. Before the app has called `getPushData`, it doesn't hear this
-   * event: the host keeps the message, and answers that call with it.
+   * The user has opened a push message while the app runs. From each start of the component until it calls `getPushData`, it doesn't
+   * hear this event: the host keeps the message, and answers that call with it.
    */
   click_notification: [message: PushPayload];
   /** Each new message of the chat: those to the user, and also their own, once it is sent. */
@@ -473,7 +518,10 @@ export type ImMessage = {
   /** Who receives it and who sent it, by their ids in the chat. */
   rid: string;
   sid: string;
-  /** Milliseconds as text. */
+  /**
+   * Milliseconds as text. No two messages of a talk have the same: `getMessageList` is asked for those before a time, and would leave
+   * out the second one.
+   */
   time: string;
   mtype: 'txt' | 'img';
   /** The text as it was sent; empty for a picture. */
