@@ -68,8 +68,8 @@ export class Chat {
   conversations(): Conversation[] {
     const lastWords = new Map<string, LastWords>();
     for (const message of this.visible()) {
-      const {time, mtype, msg} = message;
-      lastWords.set(this.otherOf(message), {time, msg: mtype === 'img' ? '[图片]' : msg});
+      const {time, msg} = message;
+      lastWords.set(this.otherOf(message), {time, msg});
     }
     for (const [rid, attempt] of this.unsent) {
       if (attempt.time > (lastWords.get(rid)?.time ?? '')) {
@@ -113,7 +113,7 @@ export class Chat {
   }
 
   async send(rid: string, content: Pick<ImMessage, 'mtype' | 'msg' | 'ext'>) {
-    const attempt = {msg: content.msg || '[图片]', time: String(Date.now()), msgState: '3'};
+    const attempt = {msg: content.msg, time: String(Date.now()), msgState: '3'};
     this.unsent.set(rid, attempt);
     try {
       if (!this.link || this.status !== CONNECT_SUCC) {

@@ -5,7 +5,7 @@ import {Chat} from './Chat';
 import type {Surroundings} from './createHost';
 import {isPage} from './page';
 
-/** `/?push={"url": …}` starts the app as a push message does. */
+/** `/?push={"url": …}` starts the app as a push message does. Only once: an edit in the code may start it again in the same page. */
 const pushInAddress = (): PushPayload | null => {
   const text = isPage && new URLSearchParams(location.search).get('push');
   return text ? JSON.parse(text) : null;
@@ -16,6 +16,7 @@ const personIn = (cid: string) => cid.replace('private_', '');
 export const createTLIMModule = ({emit, fetch, chatAddress}: Surroundings): Host['TLIMModule'] => {
   const address = chatAddress ?? (isPage ? `${location.origin.replace('http', 'ws')}/mqtt` : undefined);
   let chat: Chat | undefined;
+  let hasStarted = false;
 
   if (isPage) {
     document.addEventListener('visibilitychange', () => {
@@ -77,6 +78,10 @@ export const createTLIMModule = ({emit, fetch, chatAddress}: Surroundings): Host
       }
     },
     getAllUnread: (answer) => answer(chat?.unread().length ?? 0),
-    getPushData: (answer) => answer(pushInAddress()),
+    getPushData: (answer) => {
+      const message = hasStarted ? null : pushInAddress();
+      hasStarted = true;
+      answer(message);
+    },
   };
 };
