@@ -5,6 +5,7 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {turnItem} from '../../core/turnItem';
 import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
+import {StickyTop} from '../../tessara/StickyTop';
 import {Text} from '../../tessara/Text';
 
 const GROUPS: {state: ReviewState; key: keyof WrongPapers; label: string}[] = [
@@ -28,7 +29,9 @@ export const WrongPaperList = ({data, onOpen}: Props) => {
         const papers = data[key];
         const isOpen = open.includes(state) && papers.length > 0;
         return [
-          <GroupHeader key={state} title={state} count={papers.length} isOpen={isOpen} onPress={() => turn(state)} />,
+          <StickyTop key={state}>
+            <GroupHeader title={state} count={papers.length} isOpen={isOpen} onPress={() => turn(state)} />
+          </StickyTop>,
           <View key={key}>
             {isOpen
               ? papers.map((paper) => (

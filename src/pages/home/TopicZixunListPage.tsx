@@ -14,6 +14,7 @@ import {ID_SOUSUO, ID_ZUIRE, ID_ZUIREDIANJI, ID_ZUIXINDIANJI, PAGE_VENTARO_HUATI
 import {ImageView} from '../../tessara/ImageView';
 import {PullScrollView} from '../../tessara/PullScrollView';
 import {onePx} from '../../tessara/ScreenMetrics';
+import {StickyTop} from '../../tessara/StickyTop';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
 import {TopicCounts} from './TopicCounts';
@@ -192,7 +193,7 @@ export class TopicZixunListPage extends BasePage<object, Params> {
             stickyHeaderIndices={[1]}
           >
             {this.renderHead()}
-            {this.renderTabs()}
+            <StickyTop>{this.renderTabs()}</StickyTop>
             {this.subject_id ? this.renderLists(this.subject_id) : null}
           </PullScrollView>
         </View>

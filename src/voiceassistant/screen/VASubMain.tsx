@@ -14,6 +14,7 @@ import {ListPlaces} from '../../commonView/lists/ListPlaces';
 import {BasePage} from '../../core/BasePage';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {statusBarHeight} from '../../tessara/ScreenMetrics';
+import {StickyTop} from '../../tessara/StickyTop';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
 import {type DetailRecord, fundamentalPages, PAGE_TITLES} from '../charts/fundamentals';
@@ -91,15 +92,17 @@ export class VASubMain extends BasePage<{headHeight: number}, Params> {
           <IndustryRadar card={this.card} />
         </Animated.View>
         {record.ggdata ? (
-          <TypeTabBar
-            ref={this.tabs}
-            typeArray={PAGE_TITLES}
-            itemHeight={TABS_HEIGHT}
-            selLineColor="#e93030"
-            selectTextColor="#e93030"
-            selectTextSize={14}
-            onSelected={(index) => this.pager.current?.setPage(index, false, () => this.showPage(index))}
-          />
+          <StickyTop>
+            <TypeTabBar
+              ref={this.tabs}
+              typeArray={PAGE_TITLES}
+              itemHeight={TABS_HEIGHT}
+              selLineColor="#e93030"
+              selectTextColor="#e93030"
+              selectTextSize={14}
+              onSelected={(index) => this.pager.current?.setPage(index, false, () => this.showPage(index))}
+            />
+          </StickyTop>
         ) : (
           renderEmptyComponent()
         )}

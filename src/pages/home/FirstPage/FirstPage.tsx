@@ -19,6 +19,7 @@ import {hideSplash} from '../../../core/native/UserModule';
 import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {StickyTop} from '../../../tessara/StickyTop';
 import {FloatRefreshButton} from '../FloatRefreshButton';
 import {type OnPressFilter, ZixunFilterLayout} from '../ZixunListPage/ZixunFilterLayout';
 import {FirstIndexViewPager} from './FirstIndexViewPager';
@@ -350,9 +351,11 @@ export class FirstPage extends BasePage {
             stickyHeaderIndices={[0, 2]}
             contentContainerStyle={{minHeight}}
           >
-            <View {...onlyAtHome}>
-              <HomeSearchHeader onPressSearch={this.pressSearch} onPressAssistant={this.pressAssistant} />
-            </View>
+            <StickyTop>
+              <View {...onlyAtHome}>
+                <HomeSearchHeader onPressSearch={this.pressSearch} onPressAssistant={this.pressAssistant} />
+              </View>
+            </StickyTop>
             <View {...onlyAtHome}>
               <View style={styles.cards} onLayout={this.measureCards}>
                 <HomeCards
@@ -363,7 +366,9 @@ export class FirstPage extends BasePage {
                 />
               </View>
             </View>
-            <View {...onlyAtHome}>{this.renderTabs(false)}</View>
+            <StickyTop>
+              <View {...onlyAtHome}>{this.renderTabs(false)}</View>
+            </StickyTop>
             <FirstIndexViewPager
               ref={(pager) => {
                 this.pager = pager;

@@ -30,6 +30,7 @@ import {LinearGradientView} from '../../../tessara/LinearGradientView';
 import {PopupView} from '../../../tessara/PopupView';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {StickyTop} from '../../../tessara/StickyTop';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {LagNotice} from './LagNotice';
 import {MARankListHeader} from './MARankListHeader';
@@ -246,10 +247,10 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
               figures={{...figures, ...(newVisitors && {new_visitors: newVisitors.new_visitors})}}
               onPress={() => this.dialog.current?.show()}
             />
-            <View>
+            <StickyTop>
               <MARankTabHeader ref={this.tabs} onSelected={this.openTab} />
               {this.renderTitles(rank)}
-            </View>
+            </StickyTop>
             <ViewPager
               ref={this.pager}
               // Otherwise a swipe that moves the figures sideways would sometimes turn to another list as well.

@@ -7,6 +7,7 @@ import {GONGGE_CHANGE} from '../../../core/EventNames';
 import {allTool, type ToolEntry, TypeArray} from '../../../core/HomeToolCatalog';
 import {ID_BIANJI, PAGE_VENTARO_MORE} from '../../../core/StatIds';
 import {Header} from '../../../tessara/Header';
+import {StickyTop} from '../../../tessara/StickyTop';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {MOST_TOOLS, MyGongGeView} from './MyGongGeView';
@@ -158,9 +159,9 @@ export class AllGongGePage extends BasePage<State, Params> {
           stickyHeaderIndices={TypeArray.map((_, index) => index * 2)}
         >
           {TypeArray.flatMap(({title, data}) => [
-            <Text key={title} style={styles.heading}>
-              {title}
-            </Text>,
+            <StickyTop key={title}>
+              <Text style={styles.heading}>{title}</Text>
+            </StickyTop>,
             <View key={`${title} tools`} style={styles.tools}>
               {data.flat().map((tool) => this.renderSectionItem(tool))}
             </View>,

@@ -4,6 +4,7 @@ import {type LifeCurveModel, updateClientBasicData} from '../../../core/api/life
 import {Colors} from '../../../core/Colors';
 import {deepCompare, deepCopy} from '../../../core/texts/json';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {StickyTop} from '../../../tessara/StickyTop';
 import {Toast} from '../../../tessara/Toast';
 import {EchartsTabs} from '../charts/EchartsTabs';
 import {EchartsView} from '../charts/EchartsView';
@@ -172,9 +173,11 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
           <View style={styles.legend}>
             <EchartsTabs curves={wealthCurves} row={drawData[Math.max(0, marked)]} />
           </View>
-          <View style={styles.chart}>
-            <EchartsView option={this.optionOf(run)} marked={marked} onMark={this.mark} />
-          </View>
+          <StickyTop>
+            <View style={styles.chart}>
+              <EchartsView option={this.optionOf(run)} marked={marked} onMark={this.mark} />
+            </View>
+          </StickyTop>
           {this.editorView}
         </ScrollView>
         <KeyboardSpace />

@@ -16,6 +16,7 @@ import * as StatIds from '../../../core/StatIds';
 import {RestingRows} from '../../../tessara/NearRows';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {adjustScale, contentHeight, onePx} from '../../../tessara/ScreenMetrics';
+import {StickyTop} from '../../../tessara/StickyTop';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {type Entry, EntryGrid} from '../EntryGrid';
@@ -199,20 +200,22 @@ export class PublicFundsPage extends BasePage<State> {
               this.places.top = layout.y + layout.height;
             }}
           />
-          <View style={styles.tabs}>
-            <TypeTabBar
-              ref={this.tabs}
-              typeArray={FUND_TYPES}
-              itemWidth={100 * adjustScale}
-              itemHeight={48}
-              onSelected={(selected) => {
-                this.pager.current?.setPage(selected, false);
-                this.showPage(selected);
-              }}
-            />
-            <View style={styles.band} />
-            {this.renderHeadings()}
-          </View>
+          <StickyTop>
+            <View style={styles.tabs}>
+              <TypeTabBar
+                ref={this.tabs}
+                typeArray={FUND_TYPES}
+                itemWidth={100 * adjustScale}
+                itemHeight={48}
+                onSelected={(selected) => {
+                  this.pager.current?.setPage(selected, false);
+                  this.showPage(selected);
+                }}
+              />
+              <View style={styles.band} />
+              {this.renderHeadings()}
+            </View>
+          </StickyTop>
           <ViewPager
             ref={this.pager}
             minHeight={contentHeight() - SHOWN_HEIGHT}

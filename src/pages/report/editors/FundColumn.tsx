@@ -2,6 +2,7 @@ import {Component, createRef, type ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import type {ChicangItem} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
+import {StickyTop} from '../../../tessara/StickyTop';
 import {holds, INPUT_ZPHJIANYISHU, INPUT_ZPHXJJIANYISHU, type InputType, inputWays} from '../holdings';
 import {AddTile} from '../itemViews';
 import {FundContent} from './FundContent';
@@ -112,16 +113,17 @@ export class FundColumn extends Component<Props, {folded: InputType[]}> {
     const {title, add} = fundLists[type];
     const isFolded = this.state.folded.includes(type);
     return (
-      <FundListTitle
-        key={`title ${type}`}
-        title={title}
-        count={funds.length}
-        limit={inputWays[type].limit}
-        add={add}
-        onAdd={() => onAdd(type)}
-        isFolded={isFolded}
-        onFold={lists.length > 1 ? () => (isFolded ? this.unfold(type) : this.fold(type)) : undefined}
-      />
+      <StickyTop key={`title ${type}`}>
+        <FundListTitle
+          title={title}
+          count={funds.length}
+          limit={inputWays[type].limit}
+          add={add}
+          onAdd={() => onAdd(type)}
+          isFolded={isFolded}
+          onFold={lists.length > 1 ? () => (isFolded ? this.unfold(type) : this.fold(type)) : undefined}
+        />
+      </StickyTop>
     );
   }
 

@@ -20,6 +20,7 @@ import {turnItem} from '../../../core/turnItem';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
+import {StickyTop} from '../../../tessara/StickyTop';
 import {Text} from '../../../tessara/Text';
 import {YuqingSelfPickItem} from './YuqingSelfPickItem';
 
@@ -204,25 +205,27 @@ export class YuqingJiankongPage extends BasePage<State> {
     const hasRows = Boolean(this.state.alerts?.[type].length);
     const direction = this.state.hidden.includes(type) ? -90 : 90;
     return (
-      <View key={`${type} header`} style={styles.header}>
-        <RotateArrowTitle
-          title={`自选${title}舆情`}
-          initRotate={hasRows ? direction : 0}
-          disabled={!hasRows}
-          onPress={() => this.fold(type)}
-        />
-        {hasRows ? (
-          <TouchableOpacity
-            style={styles.all}
-            accessibilityRole="button"
-            accessibilityLabel={`全部自选${title}舆情`}
-            onPress={() => this.openLists(config, true, type === 'fund' ? 'all' : `${type}all`)}
-          >
-            <Text style={styles.allText}>全部</Text>
-            <Image source={Images.sentiment_entryinto} />
-          </TouchableOpacity>
-        ) : null}
-      </View>
+      <StickyTop key={`${type} header`}>
+        <View style={styles.header}>
+          <RotateArrowTitle
+            title={`自选${title}舆情`}
+            initRotate={hasRows ? direction : 0}
+            disabled={!hasRows}
+            onPress={() => this.fold(type)}
+          />
+          {hasRows ? (
+            <TouchableOpacity
+              style={styles.all}
+              accessibilityRole="button"
+              accessibilityLabel={`全部自选${title}舆情`}
+              onPress={() => this.openLists(config, true, type === 'fund' ? 'all' : `${type}all`)}
+            >
+              <Text style={styles.allText}>全部</Text>
+              <Image source={Images.sentiment_entryinto} />
+            </TouchableOpacity>
+          ) : null}
+        </View>
+      </StickyTop>
     );
   }
 
