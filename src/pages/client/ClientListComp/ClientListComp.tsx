@@ -22,6 +22,7 @@ import {ClientRowDeleteView, DELETE_WIDTH} from './ClientRowDeleteView';
 import {type Profits, withFigures} from './clientFigures';
 
 const ASK_FIGURES_MS = 10_000;
+const HEADING_HEIGHT = 24;
 
 type Props = {
   /** The screen around the list. The list is in sight while `pageIndex` is 0. */
@@ -221,6 +222,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
             共<Text style={styles.count}>{this.total}</Text>条结果
           </Text>
         ) : null}
+        {this.renderGuide()}
         <CommonListView<ClientListItem>
           ref={this.list}
           initRefresh={initRefresh}
@@ -253,7 +255,6 @@ export class ClientListComp extends BasePage<object, object, Props> {
           emptyView={emptyView ?? this.renderEmpty()}
           keyboardShouldPersistTaps="handled"
         />
-        {this.renderGuide()}
       </View>
     );
   }
@@ -261,7 +262,12 @@ export class ClientListComp extends BasePage<object, object, Props> {
   private renderGuide() {
     const [first] = this.sections[0]?.data ?? [];
     return GlobalData.localData.is_first_open_client_list && first && this.isInSight ? (
-      <ClientListGuide client={first} outsideCancel onClose={() => this.forceUpdate()} />
+      <ClientListGuide
+        client={first}
+        below={this.props.hideSectionHeader ? 0 : HEADING_HEIGHT}
+        outsideCancel
+        onClose={() => this.forceUpdate()}
+      />
     ) : null;
   }
 
@@ -293,9 +299,9 @@ const styles = StyleSheet.create({
   total: {paddingHorizontal: 16, paddingVertical: 10, fontSize: 13, color: Colors.gray_999999},
   count: {color: Colors.red_FF3D33},
   heading: {
-    height: 24,
+    height: HEADING_HEIGHT,
     paddingHorizontal: 16,
-    lineHeight: 24,
+    lineHeight: HEADING_HEIGHT,
     fontSize: 13,
     color: Colors.gray_999999,
     backgroundColor: Colors.gray_F5F5F7,

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {Animated, Easing, Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {ClientListItem} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
@@ -12,13 +12,19 @@ import {DELETE_WIDTH, DeleteButton} from './ClientRowDeleteView';
 type Props = {
   /** The client whose row is swiped aside in the guide. */
   client: ClientListItem;
+  /** How far the client's row lies below the place where the guide stands among the views of its screen. */
+  below: number;
   outsideCancel?: boolean;
   onClose: () => void;
 };
 
-/** Shows once that clients can be swiped aside. */
-export const ClientListGuide = ({client, outsideCancel = false, onClose}: Props) => {
+/** Shows once that clients can be swiped aside: on a copy of the client's row, exactly above it. */
+export const ClientListGuide = ({client, below, outsideCancel = false, onClose}: Props) => {
   const [offset] = useState(() => new Animated.Value(0));
+  const place = useRef<View>(null);
+  const [top, setTop] = useState<number>();
+
+  useEffect(() => place.current?.measureInWindow((_x, y) => setTop(y + below)), [below]);
 
   useEffect(() => {
     const slide = Animated.timing(offset, {
@@ -40,10 +46,12 @@ export const ClientListGuide = ({client, outsideCancel = false, onClose}: Props)
     onClose();
   };
 
-  return (
+  return top === undefined ? (
+    <View ref={place} />
+  ) : (
     <ModalWindow onBack={() => outsideCancel && close()}>
       <Pressable style={styles.ground} onPress={() => outsideCancel && close()}>
-        <View style={styles.behind} pointerEvents="none">
+        <View style={[styles.behind, {marginTop: top}]} pointerEvents="none">
           <DeleteButton />
           <Animated.View style={[styles.row, {transform: [{translateX: offset}]}]}>
             <ClientRow client={client} />
@@ -63,7 +71,6 @@ const styles = StyleSheet.create({
   ground: {flex: 1, backgroundColor: '#000000B3'},
   behind: {
     height: CLIENT_ROW_HEIGHT,
-    marginTop: 112,
     alignItems: 'flex-end',
     overflow: 'hidden',
     backgroundColor: Colors.gray_F5F5F7,
