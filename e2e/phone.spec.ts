@@ -4,7 +4,7 @@ import {screenMessage} from '../sandbox/addresses';
 import {createSandbox} from '../sandbox/createSandbox';
 import {createHost} from '../sandbox/native/createHost';
 import {cramped} from '../sandbox/phone/cramped';
-import {layOut} from '../sandbox/phone/layout';
+import {engineLoaded, layOut} from '../sandbox/phone/layout';
 import type {Fetch} from '../sandbox/phone/network';
 import {Phone} from '../sandbox/phone/Phone';
 import type {ViewNode} from '../sandbox/phone/screen';
@@ -75,7 +75,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     await phone.press(label);
     expect(phone.errors, label).toEqual([]);
     expect(phone.unheard(), `a screen reader can read all of ${label}`).toEqual([]);
-    expect(await phone.cramped(), `there is room for all of ${label}`).toEqual([]);
+    expect(phone.cramped(), `there is room for all of ${label}`).toEqual([]);
   }
   await phone.press('首页');
   for (const name of Object.keys(routes)) {
@@ -86,7 +86,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     expect(canLeave, `a way back from ${name}`).toBe(true);
     expect(phone.texts(), `${name} has loaded`).not.toContain('正在加载...');
     expect(phone.unheard(), `a screen reader can read all of ${name}`).toEqual([]);
-    expect(await phone.cramped(), `there is room for all of ${name}`).toEqual([]);
+    expect(phone.cramped(), `there is room for all of ${name}`).toEqual([]);
     await phone.pressBack();
   }
   expect(sandbox.faults).toEqual([]);
@@ -153,7 +153,7 @@ test('every screen gets all of its content, even if the first request to each ad
       await hit.letPass(missing.length > 0 ? 3 : 0);
     }
     expect.soft(missing, `${name} without ${[...lost].join(', ')}`).toEqual([]);
-    expect.soft(await spared.cramped(), `there is room for the data of ${name}`).toEqual([]);
+    expect.soft(spared.cramped(), `there is room for the data of ${name}`).toEqual([]);
     await hit.pressBack();
     await spared.pressBack();
   }
@@ -580,7 +580,7 @@ test('screens that are full of data have room for it, and a screen reader can re
     await openPage(phone, page);
     await phone.press(next);
     expect(phone.unheard(), `${page}, ${next}`).toEqual([]);
-    expect(await phone.cramped(), `${page}, ${next}`).toEqual([]);
+    expect(phone.cramped(), `${page}, ${next}`).toEqual([]);
     await phone.pressBack();
   }
   phone.stop();
@@ -717,12 +717,20 @@ test('a native part that answers twice, or raises an unknown event, is reported 
 });
 
 test('a button that would have room only in a browser is reported', async () => {
-  const view = (name: string, props: object, ...children: ViewNode[]) => ({tag: 0, name, props, handle: 0, children});
+  let tag = 0;
+  const view = (name: string, props: object, ...children: ViewNode[]) => ({
+    tag: ++tag,
+    name,
+    props,
+    handle: 0,
+    children,
+  });
   const text = view('RCTText', {}, view('RCTRawText', {text: '保存'}));
   const button = view('RCTView', {accessible: true, flex: 1}, text);
   const bar = view('RCTView', {position: 'absolute', right: 16, height: 44, flexDirection: 'row'}, button);
   const seen = [button, text].map((node) => ({node, path: []}));
-  expect(cramped(seen, await layOut([view('RCTView', {}, bar)]))).toEqual([
+  await engineLoaded;
+  expect(cramped(seen, layOut([view('RCTView', {}, bar)], {width: 375, height: 812}))).toEqual([
     'no room to press "保存"',
     'no room for the words of "保存"',
   ]);

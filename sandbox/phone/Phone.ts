@@ -6,7 +6,7 @@ import {createClock} from './clock';
 import {cramped} from './cramped';
 import {createEngine} from './engine';
 import {EVENTS} from './events';
-import {layOut} from './layout';
+import {engineLoaded, type Size} from './layout';
 import {platformModules} from './modules';
 import {createNetwork, type Fetch, withCookies} from './network';
 import {createScreen, type ViewNode} from './screen';
@@ -21,6 +21,10 @@ const FRAME_MS = 16;
 const SLOW_MS = 1000;
 const QUICK_MS = 150;
 
+type Point = {x: number; y: number};
+
+type Touch = {at?: Point; way?: {dx: number; dy: number}; end?: string};
+
 type Options = {
   /** The plain JavaScript bundle that ships. */
   bundle: string;
@@ -28,12 +32,15 @@ type Options = {
   fetch: Fetch;
   /** The app's own native modules, by name. They see the phone's cookies, and raise events. */
   host?: (phone: Phone) => Partial<Host>;
+  /** The size of its window in points. */
+  window?: Size;
+  /** The height of the status bar. The app hears 0 if it starts while the bar is hidden; `setStatusBar` shows it later. */
+  statusBar?: number;
 };
 
 /**
- * Runs the bundle that ships in a JavaScript engine like the phone's. React Native's native side is played here. Real gestures
- * and the real native part can't be tested this way. Only `cramped` lays the screen out: the app is told that each view is as
- * large as the window.
+ * Runs the bundle that ships in a JavaScript engine like the phone's. React Native's native side is played here, and
+ * lays out the screen with the same layout engine. Real gestures and the real native part can't be tested this way.
  */
 export class Phone {
   /** What went wrong so far: a test fails while there is anything in it. */
@@ -53,11 +60,17 @@ export class Phone {
   /** The time of the last touch in milliseconds, as the phone reports it to the app. */
   private touchedAt = 0;
 
-  constructor({bundle, fetch, host}: Options) {
+  constructor({bundle, fetch, host, window = {width: 375, height: 812}, statusBar = 32}: Options) {
     this.fetch = withCookies(fetch, this.cookies);
     const ours = host?.(this) ?? {};
+    this.screen = createScreen({
+      window,
+      statusBar,
+      adopt: (value) => this.engine.adopt(value),
+      laterOn: (task) => this.clock.setTimeout(task),
+    });
     const modules: Record<string, object> = {
-      ...platformModules(this.storage),
+      ...platformModules(this.storage, {window, statusBar, places: this.screen.questions}),
       ...createNetwork(this.fetch, this.raise, this.clock),
       ...ours,
     };
@@ -82,7 +95,8 @@ export class Phone {
           get: (_modules, name: string) => {
             const module = modules[name];
             if (module && !bridged.has(name)) {
-              bridged.set(name, this.bridge(name, module, name in ours));
+              // These modules live in the engine: they work at once, and on the app's own objects, not on copies.
+              bridged.set(name, name.endsWith('Cxx') ? module : this.bridge(name, module, name in ours));
             }
             return bridged.get(name) ?? null;
           },
@@ -99,7 +113,6 @@ export class Phone {
       btoa,
       TextEncoder,
     });
-    this.screen = createScreen(this.engine.adopt, (task) => this.clock.setTimeout(task));
     const {createNode} = this.screen.manager;
     this.engine.context.nativeFabricUIManager = {
       ...this.screen.manager,
@@ -115,6 +128,7 @@ export class Phone {
 
   /** Starts the app as its native host does. */
   async start(initialProps: LaunchProps = {}) {
+    await engineLoaded;
     this.rootTag += 1;
     this.call('AppRegistry', 'runApplication', 'zararudud_eruvuzo', {rootTag: this.rootTag, initialProps});
     await this.rest();
@@ -174,11 +188,25 @@ export class Phone {
     return unheard(this.screen.visible());
   }
 
+  /** All native views, from the outermost. */
+  tree() {
+    return this.screen.roots();
+  }
+
+  /** Where the native views are, by their tags. */
+  places() {
+    return this.screen.places();
+  }
+
   /** What has too little room to be read or pressed. */
-  async cramped() {
-    const seen = this.screen.visible();
-    const roots = seen.filter(({path}) => path.length === 0).map(({node}) => node);
-    return cramped(seen, await layOut(roots));
+  cramped() {
+    return cramped(this.screen.visible(), this.places());
+  }
+
+  /** Shows the status bar at this height, or hides it with 0. */
+  async setStatusBar(height: number) {
+    this.screen.setStatusBar(height);
+    await this.rest();
   }
 
   /** Presses the view with this text or label. If there are several, the last one. */
@@ -188,22 +216,23 @@ export class Phone {
 
   /** Presses twice in a hurry. `next` is what the second tap hits, if the first one has put something else in the same place. */
   async pressTwice(text: string, next = text) {
-    await this.press(text);
-    await this.touch(QUICK_MS, next);
+    const at = await this.touch(SLOW_MS, text);
+    await this.touch(QUICK_MS, next, {at});
   }
 
   /** Stops a moving list with one touch, and presses with a second soon after. A phone reports the first one as cancelled. */
   async stopAndPress(text: string) {
-    await this.touch(SLOW_MS, text, undefined, 'topTouchCancel');
+    await this.touch(SLOW_MS, text, {end: 'topTouchCancel'});
     await this.touch(QUICK_MS, text);
   }
 
   /** Drags the view with this text. This follows the last touch as quickly as the second tap of a pair. */
   async swipe(text: string, {dx = 0, dy = 0}) {
-    await this.touch(QUICK_MS, text, {dx, dy});
+    await this.touch(QUICK_MS, text, {way: {dx, dy}});
   }
 
-  private async touch(pause: number, text: string, way?: {dx: number; dy: number}, end = 'topTouchEnd') {
+  /** Touches the middle of the view, unless `at` says where. Returns the place. */
+  private async touch(pause: number, text: string, {at, way, end = 'topTouchEnd'}: Touch = {}) {
     this.touchedAt += pause;
     const found = this.screen
       .visible()
@@ -214,15 +243,21 @@ export class Phone {
     }
     // A run of text takes no touches: the view around it does.
     const node = (found.node.name === 'RCTRawText' && found.path.at(-1)) || found.node;
-    this.sendTouch(node, 'topTouchStart');
+    const {x, y, width, height} = this.screen.placeOf(node);
+    const start = at ?? {x: x + width / 2, y: y + height / 2};
+    this.sendTouch(node, 'topTouchStart', start);
     for (let step = 1; way && step <= STEPS; step += 1) {
       this.touchedAt += FRAME_MS;
-      this.sendTouch(node, 'topTouchMove', (way.dx * step) / STEPS, (way.dy * step) / STEPS);
+      this.sendTouch(node, 'topTouchMove', {
+        x: start.x + (way.dx * step) / STEPS,
+        y: start.y + (way.dy * step) / STEPS,
+      });
       // Gives the app time to draw between two movements.
       await new Promise((resolve) => setTimeout(resolve, 5));
     }
-    this.sendTouch(node, end, way?.dx, way?.dy);
+    this.sendTouch(node, end, {x: start.x + (way?.dx ?? 0), y: start.y + (way?.dy ?? 0)});
     await this.rest();
+    return start;
   }
 
   async pressBack() {
@@ -253,19 +288,20 @@ export class Phone {
     this.clock.stopAll();
   }
 
-  private sendTouch(node: ViewNode, type: string, dx = 0, dy = 0) {
+  private sendTouch(node: ViewNode, type: string, at: Point) {
     // When the view under a finger is removed, a phone reports nothing more about that finger.
     if (!this.screen.isThere(node)) {
       return;
     }
+    const {x, y} = this.screen.placeOf(node);
     const touch = {
       identifier: 0,
       target: node.tag,
       timestamp: this.touchedAt,
-      pageX: 10 + dx,
-      pageY: 10 + dy,
-      locationX: 1,
-      locationY: 1,
+      pageX: at.x,
+      pageY: at.y,
+      locationX: at.x - x,
+      locationY: at.y - y,
     };
     const touches = type === 'topTouchEnd' || type === 'topTouchCancel' ? [] : [touch];
     this.guard(() =>
@@ -332,10 +368,6 @@ export class Phone {
     return new Proxy(module, {
       get: (target, key) => {
         const member = Reflect.get(target, key) ?? Reflect.get(constants, key);
-        // React Native expects these to work at once, and on the app's own objects, not on copies.
-        if (key === 'queueMicrotask' || key === 'linkRootNode' || key === 'measureLayout') {
-          return member;
-        }
         return typeof member === 'function' ? cross(String(key), member) : adopt(member);
       },
     });

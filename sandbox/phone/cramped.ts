@@ -10,12 +10,12 @@ const overlap = (one: Place, other: Place) =>
  * What has too little room to be pressed or read: a button without a width or height, a text that is narrower than one of its
  * words, and texts that lie on each other.
  */
-export const cramped = (seen: Seen[], places: Map<ViewNode, Place>) => {
+export const cramped = (seen: Seen[], places: Map<number, Place>) => {
   const found: string[] = [];
   const texts: {text: string; place: Place; layer?: ViewNode}[] = [];
   for (const {node, path} of seen) {
     const {accessible, accessibilityLabel, adjustsFontSizeToFit, position} = node.props;
-    const place = places.get(node);
+    const place = places.get(node.tag);
     if (place && accessible && Math.min(place.width, place.height) < 1) {
       found.push(`no room to press "${accessibilityLabel ?? textOf(node)}"`);
     }

@@ -1,9 +1,14 @@
 import * as yoga from 'yoga-layout/load';
-import {SCALE, type ViewNode, WINDOW} from './screen';
+import type {ViewNode} from './screen';
 import {measureText} from './texts';
 
-/** Where a view is in the window, or beyond it if it is scrolled away. */
-export type Place = {x: number; y: number; width: number; height: number};
+/** How many pixels a point is wide. */
+export const SCALE = 3;
+
+export type Size = {width: number; height: number};
+
+/** Where a view is in its window, or beyond it if it is scrolled away. `left` and `top` count from the view around it. */
+export type Place = Size & {x: number; y: number; left: number; top: number};
 
 /** Styles whose value is a word, with the numbers that the engine has for the words. */
 const WORDS = {
@@ -47,52 +52,60 @@ const setters = new Map([
   ...GAPS.map((style, i): Setter => [style, (node, value) => node.setGap(i, value)]),
 ]);
 
-const engine = yoga.loadYoga().then(({Config, Node}) => {
+const SWITCH = {width: 47, height: 27};
+
+let createNode: () => yoga.Node;
+
+/** The layout engine is compiled once, before the first app starts. */
+export const engineLoaded = yoga.loadYoga().then(({Config, Node}) => {
   const config = Config.create();
   // React Native keeps some old faults of the engine, which apps have come to rely on.
   config.setErrata(yoga.Errata.All);
   config.setPointScaleFactor(SCALE);
-  return () => Node.create(config);
+  createNode = () => Node.create(config);
 });
 
-/** Lays out views with Yoga, as React Native does on phones. Browsers follow CSS, which differs in places. */
-export const layOut = async (roots: ViewNode[]) => {
-  const createNode = await engine;
-  const places = new Map<ViewNode, Place>();
-
-  const build = (view: ViewNode) => {
-    const node = createNode();
-    // What is in a modal has a window of its own.
-    const styles = view.name === 'RCTModalHostView' ? {...WINDOW, position: 'absolute'} : view.props;
-    for (const [style, value] of Object.entries(styles)) {
-      if (value != null) {
-        setters.get(style)?.(node, value);
-      }
+const build = (view: ViewNode, window: Size) => {
+  const node = createNode();
+  const isWindow = view.name === 'RCTModalHostView';
+  for (const [style, value] of Object.entries(isWindow ? {...window, position: 'absolute'} : view.props)) {
+    if (value != null) {
+      setters.get(style)?.(node, value);
     }
-    if (view.name === 'RCTText' || view.name === 'AndroidTextInput') {
-      node.setMeasureFunc((width, mode) => measureText(view, mode === yoga.MeasureMode.Undefined ? undefined : width));
-    } else if (view.props.activityState !== 0 && !view.name.startsWith('RNSVG')) {
-      // Covered screens needn't be laid out, and the parts of a drawing have no layout.
-      view.children.forEach((child, i) => {
-        node.insertChild(build(child), i);
-      });
-    }
-    return node;
-  };
+  }
+  if (view.name === 'RCTText' || view.name === 'AndroidTextInput') {
+    node.setMeasureFunc((width, mode) => measureText(view, mode === yoga.MeasureMode.Undefined ? undefined : width));
+  } else if (view.name === 'AndroidSwitch') {
+    node.setMeasureFunc(() => SWITCH);
+  } else if (view.props.activityState !== 0 && !view.name.startsWith('RNSVG')) {
+    // Covered screens needn't be laid out, and the parts of a drawing have no layout.
+    view.children.forEach((child, i) => {
+      node.insertChild(build(child, window), i);
+    });
+  }
+  return node;
+};
 
+/**
+ * Lays out views with Yoga, as React Native does on phones, and notes their places by their tags. Browsers follow CSS, which
+ * differs in places.
+ */
+export const layOut = (roots: ViewNode[], window: Size, places = new Map<number, Place>()) => {
   const read = (view: ViewNode, node: yoga.Node, around: {x: number; y: number}) => {
     const {left, top, width, height} = node.getComputedLayout();
-    const place = {x: around.x + left, y: around.y + top, width, height};
-    places.set(view, place);
+    // What is in a modal has a window of its own.
+    const {x, y} = view.name === 'RCTModalHostView' ? {x: 0, y: 0} : {x: around.x + left, y: around.y + top};
+    const place = {x, y, left, top, width, height};
+    places.set(view.tag, place);
     for (let i = 0; i < node.getChildCount(); i += 1) {
       read(view.children[i] as ViewNode, node.getChild(i), place);
     }
   };
 
   for (const root of roots) {
-    const node = build(root);
-    node.calculateLayout(WINDOW.width, WINDOW.height);
-    read(root, node, WINDOW);
+    const node = build(root, window);
+    node.calculateLayout(window.width, window.height);
+    read(root, node, {x: 0, y: 0});
     node.freeRecursive();
   }
   return places;

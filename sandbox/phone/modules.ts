@@ -1,11 +1,12 @@
-import {places, SCALE, type ViewNode, WINDOW} from './screen';
+import {SCALE, type Size} from './layout';
 
 const nothing = () => {};
 
+type Shown = {window: Size; statusBar: number; places: object};
+
 /** The platform's own modules, as far as React Native and the app's packages ask for them. */
-export const platformModules = (storage: Map<string, string>) => {
+export const platformModules = (storage: Map<string, string>, {window: {width, height}, statusBar, places}: Shown) => {
   const animated = new Map<number, number>();
-  const {width, height} = WINDOW;
   const screen = {width: width * SCALE, height: height * SCALE, scale: SCALE, fontScale: 1, densityDpi: 160 * SCALE};
   return {
     PlatformConstants: {
@@ -26,7 +27,7 @@ export const platformModules = (storage: Map<string, string>) => {
     DeviceInfo: {getConstants: () => ({Dimensions: {windowPhysicalPixels: screen, screenPhysicalPixels: screen}})},
     SourceCode: {getConstants: () => ({scriptURL: 'file://index.bundle'})},
     StatusBarManager: {
-      getConstants: () => ({HEIGHT: 32, DEFAULT_BACKGROUND_COLOR: 0}),
+      getConstants: () => ({HEIGHT: statusBar, DEFAULT_BACKGROUND_COLOR: 0}),
       setColor: nothing,
       setTranslucent: nothing,
       setStyle: nothing,
@@ -42,9 +43,6 @@ export const platformModules = (storage: Map<string, string>) => {
     NativeDOMCxx: {
       linkRootNode: () => ({}),
       ...places,
-      // A list draws as many rows as fit, so rows must be lower than the screen. They are the views with an absolute position.
-      measureLayout: ({props}: ViewNode, _b: unknown, _failed: unknown, answer: (...frame: number[]) => void) =>
-        answer(0, 0, width, props.position === 'absolute' ? 40 : height),
       setNativeProps: nothing,
     },
     // An animation is over as soon as it starts.

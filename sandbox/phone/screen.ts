@@ -1,13 +1,4 @@
-/** The phone's window in points, each of which is `SCALE` pixels wide. */
-export const WINDOW = {x: 0, y: 0, width: 375, height: 812};
-export const SCALE = 3;
-
-/** React Native's questions about a view's place. The app is told that each view is as large as the window. */
-export const places = {
-  measure: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, WINDOW.width, WINDOW.height, 0, 0),
-  measureInWindow: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, WINDOW.width, WINDOW.height),
-  getBoundingClientRect: () => [0, 0, WINDOW.width, WINDOW.height],
-};
+import {layOut, type Place, type Size} from './layout';
 
 /** A native view. The phone's native side keeps a tree of them, which React Native changes. */
 export type ViewNode = {
@@ -26,11 +17,27 @@ const holds = (node: ViewNode, tag: number): boolean =>
 
 type EventHandler = (handle: unknown, type: string, payload: object) => void;
 
-export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task: () => void) => void) => {
+const NOWHERE: Place = {x: 0, y: 0, left: 0, top: 0, width: 0, height: 0};
+
+type Answer = (...numbers: number[]) => void;
+
+type Options = {
+  window: Size;
+  /** The height of the status bar, which covers the top of the window. */
+  statusBar: number;
+  adopt: (value: unknown) => unknown;
+  laterOn: (task: () => void) => void;
+};
+
+export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
   /** The views of each start of the app. When the app starts again, the old and the new ones are both there for a moment. */
   const roots = new Map<number, ViewNode[]>();
   let dispatch: EventHandler = () => {};
-  const seen = new Set<number>();
+  /** Where the views are, by their tags. A covered view stays where it was. */
+  const known = new Map<number, Place>();
+  /** What the views have heard last of their places or of the status bar. */
+  const heard = new Map<number, string>();
+  let isChanged = false;
   /** What the app told its native views to do: the newest last. */
   const commands: {view: string; name: string; args: unknown[]}[] = [];
 
@@ -42,19 +49,62 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
 
   const send = (node: ViewNode, type: string, payload: object) => dispatch(node.handle, type, adopt(payload) as object);
 
-  /** Tells new views their size, if they listen for it. */
-  const layOut = (node: ViewNode) => {
-    if (!seen.has(node.tag)) {
-      seen.add(node.tag);
-      if (node.name === 'RNCSafeAreaProvider') {
-        const insets = {top: 32, right: 0, bottom: 0, left: 0};
-        laterOn(() => send(node, 'topInsetsChange', {insets, frame: WINDOW}));
-      }
-      if (node.props.onLayout) {
-        laterOn(() => send(node, 'topLayout', {layout: WINDOW}));
-      }
+  const allRoots = () => [...roots.values()].flat();
+
+  /** Lays out the screen if it was drawn since the last time. */
+  const places = () => {
+    if (isChanged) {
+      isChanged = false;
+      layOut(allRoots(), window, known);
     }
-    node.children.forEach(layOut);
+    return known;
+  };
+  const placeOf = ({tag}: {tag: number}) => places().get(tag) ?? NOWHERE;
+
+  /** Tells views what they listen for, if it has changed. */
+  const tell = (node: ViewNode, type: string, payload: object) => {
+    const news = JSON.stringify(payload);
+    if (heard.get(node.tag) !== news) {
+      heard.set(node.tag, news);
+      send(node, type, payload);
+    }
+  };
+  const tellAll = (node: ViewNode) => {
+    if (node.name === 'RNCSafeAreaProvider') {
+      const insets = {top: statusBar, right: 0, bottom: 0, left: 0};
+      tell(node, 'topInsetsChange', {insets, frame: {x: 0, y: 0, ...window}});
+    } else if (node.props.onLayout && places().has(node.tag)) {
+      const {left, top, width, height} = placeOf(node);
+      tell(node, 'topLayout', {layout: {x: left, y: top, width, height}});
+    }
+    node.children.forEach(tellAll);
+  };
+  const change = () => {
+    if (!isChanged) {
+      laterOn(() => allRoots().forEach(tellAll));
+    }
+    isChanged = true;
+  };
+
+  /** React Native's questions about a view's place. */
+  const questions = {
+    measure: (node: ViewNode, answer: Answer) => {
+      const {x, y, left, top, width, height} = placeOf(node);
+      answer(left, top, width, height, x, y);
+    },
+    measureInWindow: (node: ViewNode, answer: Answer) => {
+      const {x, y, width, height} = placeOf(node);
+      answer(x, y, width, height);
+    },
+    measureLayout: (node: ViewNode, other: ViewNode, _failed: () => void, answer: Answer) => {
+      const {x, y, width, height} = placeOf(node);
+      const from = placeOf(other);
+      answer(x - from.x, y - from.y, width, height);
+    },
+    getBoundingClientRect: (node: ViewNode) => {
+      const {x, y, width, height} = placeOf(node);
+      return [x, y, width, height];
+    },
   };
 
   return {
@@ -81,14 +131,12 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
       },
       completeRoot: (root: number, set: ViewNode[]) => {
         roots.set(root, set);
-        set.forEach(layOut);
+        change();
       },
       registerEventHandler: (handler: EventHandler) => {
         dispatch = handler;
       },
-      ...places,
-      measureLayout: (_a: ViewNode, _b: ViewNode, _failed: () => void, answer: (...frame: number[]) => void) =>
-        answer(0, 0, WINDOW.width, WINDOW.height),
+      ...questions,
       setNativeProps: () => {},
       dispatchCommand: ({name: view}: ViewNode, name: string, args: unknown[]) => {
         commands.push({view, name, args});
@@ -99,9 +147,18 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
       findNodeAtPoint: () => {},
       compareDocumentPosition: () => 0,
     },
+    questions,
+    places,
+    placeOf,
+    roots: allRoots,
     send,
     commands,
-    isThere: ({tag}: ViewNode) => [...roots.values()].flat().some((root) => holds(root, tag)),
+    /** The status bar appears or changes its height. */
+    setStatusBar: (height: number) => {
+      statusBar = height;
+      change();
+    },
+    isThere: ({tag}: ViewNode) => allRoots().some((root) => holds(root, tag)),
     /** The views that a person can see, top to bottom; covered screens stay in the tree but are left out. */
     visible: () => {
       const found: Seen[] = [];
@@ -119,7 +176,7 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
           }
         }
       };
-      for (const root of [...roots.values()].flat()) {
+      for (const root of allRoots()) {
         walk(root, []);
       }
       return found;

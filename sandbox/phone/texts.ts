@@ -22,6 +22,9 @@ export const textOf = (view: ViewNode) =>
     .map(({text}) => text)
     .join('');
 
+const lineHeightOf = ({props, children}: ViewNode): number =>
+  Math.max(props.lineHeight ?? 0, ...children.map(lineHeightOf));
+
 /** About the size that a text or a field takes in a room of this width. */
 export const measureText = (view: ViewNode, room = Number.POSITIVE_INFINITY) => {
   const {fontSize = 14, numberOfLines, multiline} = view.props;
@@ -40,7 +43,7 @@ export const measureText = (view: ViewNode, room = Number.POSITIVE_INFINITY) => 
     width = Math.max(width, line);
   }
   const limit = view.name === 'AndroidTextInput' && !multiline ? 1 : numberOfLines || lines;
-  const lineHeight = view.props.lineHeight ?? 1.2 * Math.max(fontSize, ...pieces.map((piece) => piece.fontSize));
+  const lineHeight = lineHeightOf(view) || 1.2 * Math.max(fontSize, ...pieces.map((piece) => piece.fontSize));
   return {width: Math.min(width, room), height: lineHeight * Math.min(lines, limit)};
 };
 
