@@ -36,7 +36,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
   /** Where the views are, by their tags. A covered view stays where it was. */
   const known = new Map<number, Place>();
   /** What the views have heard last of their places or of the status bar. */
-  const heard = new Map<number, string>();
+  const heard = new Map<string, string>();
   let isChanged = false;
   /** What the app told its native views to do: the newest last. */
   const commands: {view: string; name: string; args: unknown[]}[] = [];
@@ -63,9 +63,9 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
 
   /** Tells views what they listen for, if it has changed. */
   const tell = (node: ViewNode, type: string, payload: object) => {
-    const news = JSON.stringify(payload);
-    if (heard.get(node.tag) !== news) {
-      heard.set(node.tag, news);
+    const [topic, news] = [`${node.tag} ${type}`, JSON.stringify(payload)];
+    if (heard.get(topic) !== news) {
+      heard.set(topic, news);
       send(node, type, payload);
     }
   };
@@ -73,7 +73,8 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
     if (node.name === 'RNCSafeAreaProvider') {
       const insets = {top: statusBar, right: 0, bottom: 0, left: 0};
       tell(node, 'topInsetsChange', {insets, frame: {x: 0, y: 0, ...window}});
-    } else if (node.props.onLayout && places().has(node.tag)) {
+    }
+    if (node.props.onLayout && places().has(node.tag)) {
       const {left, top, width, height} = placeOf(node);
       tell(node, 'topLayout', {layout: {x: left, y: top, width, height}});
     }
