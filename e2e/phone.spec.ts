@@ -4,7 +4,7 @@ import {screenMessage} from '../sandbox/addresses';
 import {createSandbox} from '../sandbox/createSandbox';
 import {createHost} from '../sandbox/native/createHost';
 import {cramped} from '../sandbox/phone/cramped';
-import {engineLoaded, layOut} from '../sandbox/phone/layout';
+import {createLayout, engineLoaded} from '../sandbox/phone/layout';
 import type {Fetch} from '../sandbox/phone/network';
 import {Phone} from '../sandbox/phone/Phone';
 import type {ViewNode} from '../sandbox/phone/screen';
@@ -730,7 +730,7 @@ test('a button that would have room only in a browser is reported', async () => 
   const bar = view('RCTView', {position: 'absolute', right: 16, height: 44, flexDirection: 'row'}, button);
   const seen = [button, text].map((node) => ({node, path: []}));
   await engineLoaded;
-  expect(cramped(seen, layOut([view('RCTView', {}, bar)], {width: 375, height: 812}))).toEqual([
+  expect(cramped(seen, createLayout({width: 375, height: 812})([view('RCTView', {}, bar)]))).toEqual([
     'no room to press "保存"',
     'no room for the words of "保存"',
   ]);

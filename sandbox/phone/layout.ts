@@ -65,36 +65,64 @@ export const engineLoaded = yoga.loadYoga().then(({Config, Node}) => {
   createNode = () => Node.create(config);
 });
 
-const build = (view: ViewNode, window: Size) => {
-  const node = createNode();
-  const isWindow = view.name === 'RCTModalHostView';
-  for (const [style, value] of Object.entries(isWindow ? {...window, position: 'absolute'} : view.props)) {
-    if (value != null) {
-      setters.get(style)?.(node, value);
-    }
-  }
-  if (view.name === 'RCTText' || view.name === 'AndroidTextInput') {
-    node.setMeasureFunc((width, mode) => measureText(view, mode === yoga.MeasureMode.Undefined ? undefined : width));
-  } else if (view.name === 'AndroidSwitch') {
-    node.setMeasureFunc(() => SWITCH);
-  } else if (view.props.activityState !== 0 && !view.name.startsWith('RNSVG')) {
-    // Covered screens needn't be laid out, and the parts of a drawing have no layout.
-    view.children.forEach((child, i) => {
-      node.insertChild(build(child, window), i);
-    });
-  }
-  return node;
-};
-
 /**
- * Lays out views with Yoga, as React Native does on phones, and notes their places by their tags. Browsers follow CSS, which
- * differs in places.
+ * Lays out views with Yoga, as React Native does on phones. Browsers follow CSS, which differs in places. React Native hands over
+ * an unchanged view as the same object, with all that is in it, so only what has changed is laid out again.
  */
-export const layOut = (roots: ViewNode[], window: Size, places = new Map<number, Place>()) => {
+export const createLayout = (window: Size) => {
+  const laidOut = new Map<number, {view: ViewNode; node: yoga.Node}>();
+  /** By the tags of the views. */
+  const places = new Map<number, Place>();
+
+  const remove = (view: ViewNode) => {
+    laidOut.get(view.tag)?.node.free();
+    laidOut.delete(view.tag);
+    places.delete(view.tag);
+    view.children.forEach(remove);
+  };
+  const removeMissing = (before: ViewNode[], now: ViewNode[]) => {
+    const tags = new Set(now.map(({tag}) => tag));
+    before.filter(({tag}) => !tags.has(tag)).forEach(remove);
+  };
+
+  const build = (view: ViewNode) => {
+    const before = laidOut.get(view.tag);
+    if (before?.view === view) {
+      return before.node;
+    }
+    // The nodes inside stay, and find their place in the new one.
+    before?.node.free();
+    const node = createNode();
+    laidOut.set(view.tag, {view, node});
+    const isWindow = view.name === 'RCTModalHostView';
+    for (const [style, value] of Object.entries(isWindow ? {...window, position: 'absolute'} : view.props)) {
+      if (value != null) {
+        setters.get(style)?.(node, value);
+      }
+    }
+    if (view.name === 'RCTText' || view.name === 'AndroidTextInput') {
+      node.setMeasureFunc((width, mode) => measureText(view, mode === yoga.MeasureMode.Undefined ? undefined : width));
+    } else if (view.name === 'AndroidSwitch') {
+      node.setMeasureFunc(() => SWITCH);
+    } else if (!view.name.startsWith('RNSVG')) {
+      // The parts of a drawing have no layout.
+      view.children.forEach((child, i) => {
+        node.insertChild(build(child), i);
+      });
+    }
+    removeMissing(before?.view.children ?? [], view.children);
+    return node;
+  };
+
   const read = (view: ViewNode, node: yoga.Node, around: {x: number; y: number}) => {
+    const before = places.get(view.tag);
     const {left, top, width, height} = node.getComputedLayout();
     // What is in a modal has a window of its own.
     const {x, y} = view.name === 'RCTModalHostView' ? {x: 0, y: 0} : {x: around.x + left, y: around.y + top};
+    if (!node.hasNewLayout() && before?.x === x && before.y === y) {
+      return;
+    }
+    node.markLayoutSeen();
     const place = {x, y, left, top, width, height};
     places.set(view.tag, place);
     for (let i = 0; i < node.getChildCount(); i += 1) {
@@ -102,11 +130,15 @@ export const layOut = (roots: ViewNode[], window: Size, places = new Map<number,
     }
   };
 
-  for (const root of roots) {
-    const node = build(root, window);
-    node.calculateLayout(window.width, window.height);
-    read(root, node, {x: 0, y: 0});
-    node.freeRecursive();
-  }
-  return places;
+  let last: ViewNode[] = [];
+  return (roots: ViewNode[]) => {
+    for (const root of roots) {
+      const node = build(root);
+      node.calculateLayout(window.width, window.height);
+      read(root, node, {x: 0, y: 0});
+    }
+    removeMissing(last, roots);
+    last = roots;
+    return places;
+  };
 };

@@ -1,4 +1,4 @@
-import {layOut, type Place, type Size} from './layout';
+import {createLayout, type Place, type Size} from './layout';
 
 /** A native view. The phone's native side keeps a tree of them, which React Native changes. */
 export type ViewNode = {
@@ -33,11 +33,10 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
   /** The views of each start of the app. When the app starts again, the old and the new ones are both there for a moment. */
   const roots = new Map<number, ViewNode[]>();
   let dispatch: EventHandler = () => {};
-  /** Where the views are, by their tags. A covered view stays where it was. */
-  const known = new Map<number, Place>();
   /** What the views have heard last of their places or of the status bar. */
   const heard = new Map<string, string>();
-  let isChanged = false;
+  const layOut = createLayout(window);
+  let isToldSoon = false;
   /** What the app told its native views to do: the newest last. */
   const commands: {view: string; name: string; args: unknown[]}[] = [];
 
@@ -51,15 +50,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
 
   const allRoots = () => [...roots.values()].flat();
 
-  /** Lays out the screen if it was drawn since the last time. */
-  const places = () => {
-    if (isChanged) {
-      isChanged = false;
-      layOut(allRoots(), window, known);
-    }
-    return known;
-  };
-  const placeOf = ({tag}: {tag: number}) => places().get(tag) ?? NOWHERE;
+  const placeOf = ({tag}: ViewNode) => layOut(allRoots()).get(tag) ?? NOWHERE;
 
   /** Tells views what they listen for, if it has changed. */
   const tell = (node: ViewNode, type: string, payload: object) => {
@@ -74,17 +65,20 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       const insets = {top: statusBar, right: 0, bottom: 0, left: 0};
       tell(node, 'topInsetsChange', {insets, frame: {x: 0, y: 0, ...window}});
     }
-    if (node.props.onLayout && places().has(node.tag)) {
+    if (node.props.onLayout) {
       const {left, top, width, height} = placeOf(node);
       tell(node, 'topLayout', {layout: {x: left, y: top, width, height}});
     }
     node.children.forEach(tellAll);
   };
-  const change = () => {
-    if (!isChanged) {
-      laterOn(() => allRoots().forEach(tellAll));
+  const tellSoon = () => {
+    if (!isToldSoon) {
+      isToldSoon = true;
+      laterOn(() => {
+        isToldSoon = false;
+        allRoots().forEach(tellAll);
+      });
     }
-    isChanged = true;
   };
 
   /** React Native's questions about a view's place. */
@@ -132,7 +126,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       },
       completeRoot: (root: number, set: ViewNode[]) => {
         roots.set(root, set);
-        change();
+        tellSoon();
       },
       registerEventHandler: (handler: EventHandler) => {
         dispatch = handler;
@@ -149,7 +143,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       compareDocumentPosition: () => 0,
     },
     questions,
-    places,
+    places: () => layOut(allRoots()),
     placeOf,
     roots: allRoots,
     send,
@@ -157,7 +151,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
     /** The status bar appears or changes its height. */
     setStatusBar: (height: number) => {
       statusBar = height;
-      change();
+      tellSoon();
     },
     isThere: ({tag}: ViewNode) => allRoots().some((root) => holds(root, tag)),
     /** The views that a person can see, top to bottom; covered screens stay in the tree but are left out. */
