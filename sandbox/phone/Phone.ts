@@ -10,6 +10,7 @@ import {engineLoaded, type Size} from './layout';
 import {platformModules} from './modules';
 import {createNetwork, type Fetch, withCookies} from './network';
 import {createScreen, type ViewNode} from './screen';
+import {styledHeadings} from './styledHeadings';
 import {unheard} from './unheard';
 import {constantsOfView, isView} from './views';
 
@@ -198,9 +199,10 @@ export class Phone {
     return this.screen.places();
   }
 
-  /** What has too little room to be read or pressed. */
+  /** What has too little room to be read or pressed, and headings that lose their style. */
   cramped() {
-    return cramped(this.screen.visible(), this.places());
+    const seen = this.screen.visible();
+    return [...cramped(seen, this.places()), ...styledHeadings(seen)];
   }
 
   /** Shows the status bar at this height, or hides it with 0. */
