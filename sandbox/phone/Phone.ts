@@ -40,8 +40,9 @@ type Options = {
 };
 
 /**
- * Runs the bundle that ships in a JavaScript engine like the phone's. React Native's native side is played here, and
- * lays out the screen with the same layout engine. Real gestures and the real native part can't be tested this way.
+ * Runs the bundle that ships in a JavaScript engine like the phone's. React Native's native side is played here, and tells the app
+ * how large its views are and where: the screen is laid out as on phones, but doesn't scroll. Real gestures and the real native
+ * part can't be tested this way.
  */
 export class Phone {
   /** What went wrong so far: a test fails while there is anything in it. */
