@@ -60,7 +60,7 @@ export const Shown = () => {
   }, [store]);
   return (
     <Provider store={store}>
-      <View style={styles.page}>
+      <View style={[styles.page, {paddingTop: statusBarHeight()}]}>
         <View style={styles.actions}>
           <Action label="整条输入栏" run={show(doShowAllBottomBar())} />
           <Action label="话题回复" run={show(doShowInputBarOnly(6, 2, '请输入2到6个字', '字数不对，请重新输入'))} />
@@ -93,7 +93,7 @@ export const Shown = () => {
 };
 
 const styles = StyleSheet.create({
-  page: {flex: 1, paddingTop: statusBarHeight, backgroundColor: '#f5f5f5'},
+  page: {flex: 1, backgroundColor: '#f5f5f5'},
   actions: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, paddingHorizontal: 16},
   bottom: {flex: 1, justifyContent: 'flex-end'},
 });

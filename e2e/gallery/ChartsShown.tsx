@@ -339,7 +339,7 @@ export const Shown = () => {
   const card = new URLSearchParams(window.location.search).get('card');
   return (
     <Provider store={store}>
-      <ScrollView contentContainerStyle={{paddingTop: statusBarHeight, gap: 24}}>
+      <ScrollView contentContainerStyle={{paddingTop: statusBarHeight(), gap: 24}}>
         {card ? cards[Number(card)] : cards}
       </ScrollView>
     </Provider>

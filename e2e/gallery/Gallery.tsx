@@ -55,7 +55,7 @@ export const Gallery = () => {
       <Shown />
     </View>
   ) : (
-    <ScrollView contentContainerStyle={{paddingTop: statusBarHeight}}>
+    <ScrollView contentContainerStyle={{paddingTop: statusBarHeight()}}>
       {Object.keys(pages).map((page) => (
         <Text key={page} onPress={() => open(page)} style={{padding: 12}}>
           {page}

@@ -52,7 +52,7 @@ export const Shown = () => {
     <Provider store={store}>
       <ScrollView
         style={{backgroundColor: '#f5f5f5'}}
-        contentContainerStyle={{padding: 16, paddingTop: statusBarHeight, gap: 24}}
+        contentContainerStyle={{padding: 16, paddingTop: statusBarHeight(), gap: 24}}
       >
         <MessageCenterBubble content={{unread: 3, decision: null, messages: MESSAGES, showWelcome: true}} />
         <MessageCenterBubble content={{unread: 12, decision, messages: MESSAGES}} isHistory />

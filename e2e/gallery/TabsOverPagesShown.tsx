@@ -93,7 +93,7 @@ const Scrolling = () => {
 export const Shown = () => {
   const [pager] = useState(() => createRef<ViewPager>());
   return (
-    <View style={[styles.page, {paddingTop: statusBarHeight}]}>
+    <View style={[styles.page, {paddingTop: statusBarHeight()}]}>
       <TypeTabBar
         typeArray={['自选', '市场']}
         itemHeight={44}

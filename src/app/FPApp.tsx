@@ -26,6 +26,8 @@ import {GestureRoot} from '../tessara/GestureRoot';
 import {KeyboardSpace} from '../tessara/KeyboardSpace';
 import {Overlay} from '../tessara/Overlay';
 import {retryFailures} from '../tessara/renderEmptyComponent';
+import {statusBarHeight} from '../tessara/ScreenMetrics';
+import {StatusBarWatch} from '../tessara/systemBars';
 import {AppWatch} from './AppWatch';
 import {type FirstScreen, FPStackNavigator} from './FPStackNavigator';
 
@@ -34,7 +36,7 @@ const NEW_VERSION_DELAY_MS = 3000;
 const {width, height} = Dimensions.get('window');
 
 /** A phone knows its screen's size from the start, a browser doesn't. Without a size nothing is drawn until it is measured. */
-const initialMetrics = initialWindowMetrics ?? {
+const {frame, insets} = initialWindowMetrics ?? {
   frame: {x: 0, y: 0, width, height},
   insets: {top: 0, right: 0, bottom: 0, left: 0},
 };
@@ -56,6 +58,8 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
    */
   private navigator = createNavigationContainerRef<ParamListBase>();
   private dialog = createRef<CommonDialog>();
+  /** The package only knows the status bar from the first start in this process. It may have been hidden then. */
+  private initialMetrics = {frame, insets: {...insets, top: statusBarHeight()}};
   private newestLink = onlyNewest();
   private linkDialog = createRef<ForwardFairyLinkDialog>();
   private timers: ReturnType<typeof setTimeout>[] = [];
@@ -149,7 +153,8 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
     const navigation = this.navigator as unknown as Navigation;
     return (
       <GestureRoot style={styles.frame}>
-        <SafeAreaProvider initialMetrics={initialMetrics}>
+        <SafeAreaProvider initialMetrics={this.initialMetrics}>
+          <StatusBarWatch />
           <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
           <FPStackNavigator
             firstScreen={this.props.firstScreen}

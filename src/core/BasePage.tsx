@@ -6,6 +6,7 @@ import {hasCover} from '../tessara/covers';
 import {Header} from '../tessara/Header';
 import {onHardwareBack} from '../tessara/hardwareBack';
 import {LoadingModal} from '../tessara/LoadingModal';
+import {watchStatusBar} from '../tessara/systemBars';
 import {Toast} from '../tessara/Toast';
 import {watchWidth} from '../tessara/watchWidth';
 import {EMITTER_APPSTOREEXAMINE} from './AppStoreExamine';
@@ -103,8 +104,9 @@ export class BasePage<
     // Texts such as "昨天" depend on the day, and are made while drawing.
     this.listen(NEW_DAY, () => this.forceUpdate());
 
-    // Some sizes are computed from the window's width while drawing.
+    // Some sizes are computed from the window's width and the status bar's height while drawing.
     this.whenGone(watchWidth(() => this.forceUpdate()));
+    this.whenGone(watchStatusBar(() => this.forceUpdate()));
 
     const {navigation} = this.props;
     if (navigation) {

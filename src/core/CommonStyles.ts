@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {IOSBottomBarHeight, statusBarHeight} from '../tessara/ScreenMetrics';
+import {IOSBottomBarHeight} from '../tessara/ScreenMetrics';
 
 export const CommonStyles = StyleSheet.create({
   container: {flex: 1, justifyContent: 'center', alignItems: 'center'},
@@ -9,8 +9,6 @@ export const CommonStyles = StyleSheet.create({
   rowContainer: {flexDirection: 'row'},
   shadowStyle: {shadowColor: '#000000', shadowOffset: {width: 0, height: 3}, shadowOpacity: 0.07},
   rowCenterContainer: {flexDirection: 'row', justifyContent: 'center', alignItems: 'center'},
-  /** Keeps content below the status bar. */
-  statusBarHolder: {height: statusBarHeight},
   flexWithoutIOSBottomContainer: {flex: 1, paddingBottom: IOSBottomBarHeight},
 });
 

@@ -11,9 +11,10 @@ import {
 } from 'react-native';
 import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
+import {BelowStatusBar} from './BelowStatusBar';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
-import {IOSStatusBarHeight, statusBarHeight} from './ScreenMetrics';
+import {IOSStatusBarHeight} from './ScreenMetrics';
 import {Text} from './Text';
 
 export type BaseDialogProps = {
@@ -167,12 +168,9 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     return (
       <ModalWindow onBack={this.touchOutSide} isClosing={this.stage === 'hiding'}>
         {isPopup ? null : (
-          <Pressable
-            tabIndex={-1}
-            accessible={false}
-            style={{height: statusBarHeight + topHeight}}
-            onPress={this.touchOutSide}
-          />
+          <Pressable tabIndex={-1} accessible={false} onPress={this.touchOutSide}>
+            <BelowStatusBar height={topHeight} />
+          </Pressable>
         )}
         <View style={[styles.window, closing]}>{this.renderDialog()}</View>
         <KeyboardSpace style={{opacity: this.appearance, backgroundColor: isPopup ? '#ffffff' : DIM}} />

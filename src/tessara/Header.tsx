@@ -11,7 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from './LinearGradientView';
-import {adjustScale, IPHONE_X_WIDTH, onePx, statusBarHeight} from './ScreenMetrics';
+import {adjustScale, IPHONE_X_WIDTH, onePx, useStatusBarHeight} from './ScreenMetrics';
 import {Text} from './Text';
 
 const backArrow = require('./pictures/icon_back.png');
@@ -46,10 +46,11 @@ type Props = {
 /** The title bar at the top of a screen. */
 export const Header = (props: Props) => {
   const {width} = useWindowDimensions();
+  const statusBar = useStatusBarHeight();
   const {backgroundStartColor = WHITE, backgroundEndColor = WHITE, hideSeparator, hideStatusBar} = props;
   const isWhite = backgroundStartColor === WHITE && backgroundEndColor === WHITE;
   const hasLine = isWhite && !hideSeparator;
-  const barHeight = hideStatusBar ? 0 : statusBarHeight;
+  const barHeight = hideStatusBar ? 0 : statusBar;
   return (
     <LinearGradientView
       startColor={backgroundStartColor}

@@ -1,5 +1,5 @@
 import {Dimensions, PixelRatio} from 'react-native';
-import {systemStatusBarHeight} from './systemBars';
+import {systemStatusBarHeight, useSystemStatusBarHeight} from './systemBars';
 
 const {width, scale: density} = Dimensions.get('window');
 
@@ -27,9 +27,14 @@ export const isHuawei10 = () => false;
 export const androidStatusBarHeight = systemStatusBarHeight;
 export const IOSStatusBarHeight = 0;
 export const IOSBottomBarHeight = 0;
+/**
+ * Ask for it while drawing, and keep it nowhere: it can be 0 at first, and changes. A screen is drawn again then. Other components
+ * use the hook, or `BelowStatusBar`.
+ */
 export const statusBarHeight = androidStatusBarHeight;
+export const useStatusBarHeight = useSystemStatusBarHeight;
 /** Of the window as it is now, between the system's bars. */
-export const contentHeight = () => Dimensions.get('window').height - statusBarHeight - IOSBottomBarHeight;
+export const contentHeight = () => Dimensions.get('window').height - statusBarHeight() - IOSBottomBarHeight;
 
 /** How dialogs make way for the keyboard: the app's frame does it for all of them. */
 export const behavior: 'padding' | 'height' | 'position' | undefined = undefined;

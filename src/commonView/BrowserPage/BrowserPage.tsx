@@ -283,7 +283,7 @@ export class BrowserPage<Params extends object = object>
         <View style={[CommonStyles.flexContainer, {marginTop: this.mariginTop()}]}>{this.renderWebView()}</View>
         {this.renderHeader()}
         {this.renderDateRange()}
-        <HLoadingProgress style={styles.progress} />
+        <HLoadingProgress style={[styles.progress, {top: statusBarHeight()}]} />
         <ShareContentDialog ref={this.shareDialog} useModal onItemClick={this.shareTo} />
         <DatePickerDialog
           ref={this.datePicker}
@@ -386,7 +386,7 @@ export class BrowserPage<Params extends object = object>
   };
 
   private onScroll = ({nativeEvent}: ScrollEvent) => {
-    const distance = this.hideStatus ? BAR_HEIGHT : BAR_HEIGHT + statusBarHeight;
+    const distance = this.hideStatus ? BAR_HEIGHT : BAR_HEIGHT + statusBarHeight();
     this.fadeTitleBar(Math.min(nativeEvent.contentOffset.y / distance, 1));
   };
 
@@ -402,9 +402,9 @@ export class BrowserPage<Params extends object = object>
   /** How far from the top the page begins. */
   mariginTop() {
     if (this.appTitleBarSet === TITLE_BAR_SHOW_DEF && !this.hideHead) {
-      return BAR_HEIGHT + statusBarHeight;
+      return BAR_HEIGHT + statusBarHeight();
     }
-    return this.hideStatus ? 0 : statusBarHeight;
+    return this.hideStatus ? 0 : statusBarHeight();
   }
 
   renderHeader(): ReactNode {
@@ -549,6 +549,6 @@ export class BrowserPage<Params extends object = object>
 
 const styles = StyleSheet.create({
   bar: {position: 'absolute', left: 0, right: 0, top: 0},
-  progress: {position: 'absolute', top: statusBarHeight, width: '100%', height: 2},
+  progress: {position: 'absolute', width: '100%', height: 2},
   share: {fontSize: 16 * adjustScale},
 });

@@ -11,7 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {Images} from '../../core/Images';
-import {adjustScale, onePx, statusBarHeight} from '../../tessara/ScreenMetrics';
+import {adjustScale, onePx, useStatusBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -35,8 +35,10 @@ type Props = {
 /** The title bar of web pages. */
 export const WebTitleBar = (props: Props) => {
   const {title, subTitle, hideStatus, blackType, backIcon, rightView} = props;
+  const bar = useStatusBarHeight();
+  const place = hideStatus ? {height: BAR, marginTop: bar} : {height: BAR + bar, paddingTop: bar};
   return (
-    <View style={[hideStatus ? styles.below : styles.covering, props.backgroundStyle]}>
+    <View style={[place, props.backgroundStyle]}>
       <Animated.View style={[styles.ground, props.topStyle]} />
       <View style={styles.row}>
         <View style={styles.titles}>
@@ -69,8 +71,6 @@ export const WebTitleBar = (props: Props) => {
 const BAR = 44;
 
 const styles = StyleSheet.create({
-  covering: {height: BAR + statusBarHeight, paddingTop: statusBarHeight},
-  below: {height: BAR, marginTop: statusBarHeight},
   ground: {...StyleSheet.absoluteFill, backgroundColor: '#ffffff'},
   row: {height: BAR - onePx, justifyContent: 'center'},
   titles: {marginHorizontal: 60, alignItems: 'center'},

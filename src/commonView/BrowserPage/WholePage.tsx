@@ -22,7 +22,7 @@ export class WholePage<Params extends object = object> extends BrowserPage<Param
   }
 
   protected choosePage(pageId: string, params?: UrlParams) {
-    this.url = getH5Url(pageId, {...params, statusHeight: statusBarHeight, bottomBarHeight: IOSBottomBarHeight});
+    this.url = getH5Url(pageId, {...params, statusHeight: statusBarHeight(), bottomBarHeight: IOSBottomBarHeight});
   }
 
   override renderPage(): ReactNode {

@@ -2,7 +2,7 @@ import {statusBarHeight} from '../../tessara/ScreenMetrics';
 import {type BrowserPageParams, type PageSettings, pageSettings, withoutShareMarker} from './pageSettings';
 
 const page = 'https://example.com/a';
-const status = `statusHeight=${statusBarHeight}`;
+const status = `statusHeight=${statusBarHeight()}`;
 
 test.each<[string, BrowserPageParams, Partial<PageSettings>]>([
   ['no query', {url: page}, {url: `${page}?bottomBarHeight=0`, appTitleBarSet: 1, hideHead: false, showShare: 1}],

@@ -67,7 +67,7 @@ export const pageSettings = ({url = '', ...params}: BrowserPageParams): PageSett
     showShare = Number.parseInt(query.showShare, 10);
   }
   const heights = {
-    statusHeight: hideStatus && query.statusHeight === undefined ? statusBarHeight : undefined,
+    statusHeight: hideStatus && query.statusHeight === undefined ? statusBarHeight() : undefined,
     bottomBarHeight: query.bottomBarHeight === undefined ? IOSBottomBarHeight : undefined,
   };
   const needsHeights = heights.statusHeight !== undefined || heights.bottomBarHeight !== undefined;

@@ -2,11 +2,11 @@ import type {ReactNode} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {adjustScale, onePx, statusBarHeight} from '../../tessara/ScreenMetrics';
+import {adjustScale, onePx, statusBarHeight, useStatusBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** Including the status bar. */
-export const TITLE_BAR_HEIGHT = 44 + statusBarHeight;
+export const titleBarHeight = () => 44 + statusBarHeight();
 
 type Props = {
   title?: string;
@@ -20,22 +20,25 @@ type Props = {
 };
 
 /** Lies over a page that begins with a dark picture, and turns white when that is scrolled away. */
-export const FadingTitleBar = ({title, showsTitle = false, fade, goBack, children}: Props) => (
-  <View style={styles.bar}>
-    {showsTitle ? (
-      <View style={styles.ground} aria-hidden>
-        <Text style={[styles.title, styles.whiteTitle]}>{title}</Text>
-      </View>
-    ) : null}
-    <Animated.View style={[styles.ground, styles.white, {opacity: fade}]}>
-      <Text style={styles.title} numberOfLines={1}>
-        {title}
-      </Text>
-    </Animated.View>
-    <FadingButton label="返回" dark={Images.icon_back} white={Images.icon_back_white} fade={fade} onPress={goBack} />
-    {children}
-  </View>
-);
+export const FadingTitleBar = ({title, showsTitle = false, fade, goBack, children}: Props) => {
+  const paddingTop = useStatusBarHeight();
+  return (
+    <View style={[styles.bar, {height: 44 + paddingTop, paddingTop}]}>
+      {showsTitle ? (
+        <View style={[styles.ground, {paddingTop}]} aria-hidden>
+          <Text style={[styles.title, styles.whiteTitle]}>{title}</Text>
+        </View>
+      ) : null}
+      <Animated.View style={[styles.ground, styles.white, {paddingTop, opacity: fade}]}>
+        <Text style={styles.title} numberOfLines={1}>
+          {title}
+        </Text>
+      </Animated.View>
+      <FadingButton label="返回" dark={Images.icon_back} white={Images.icon_back_white} fade={fade} onPress={goBack} />
+      {children}
+    </View>
+  );
+};
 
 type FadingProps = {fade: Animated.Value; white: ReactNode; dark: ReactNode};
 
@@ -73,14 +76,11 @@ const styles = StyleSheet.create({
     top: 0,
     left: 0,
     right: 0,
-    height: TITLE_BAR_HEIGHT,
-    paddingTop: statusBarHeight,
     flexDirection: 'row',
     justifyContent: 'space-between',
   },
   ground: {
     ...StyleSheet.absoluteFill,
-    paddingTop: statusBarHeight,
     paddingHorizontal: 60 * adjustScale,
     alignItems: 'center',
     justifyContent: 'center',

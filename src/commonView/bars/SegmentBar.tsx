@@ -2,7 +2,8 @@ import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {adjustScale, onePx, statusBarHeight} from '../../tessara/ScreenMetrics';
+import {BelowStatusBar} from '../../tessara/BelowStatusBar';
+import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -16,7 +17,7 @@ type Props = {
 
 /** A title bar whose title chooses between two lists. */
 export const SegmentBar = ({titles, selected, onSelected, goBack, itemWidth = 115, right}: Props) => (
-  <View style={styles.bar}>
+  <BelowStatusBar height={44} style={styles.bar}>
     <TouchableOpacity style={styles.back} accessibilityRole="button" accessibilityLabel="返回" onPress={goBack}>
       <Image source={Images.icon_back} />
     </TouchableOpacity>
@@ -43,15 +44,13 @@ export const SegmentBar = ({titles, selected, onSelected, goBack, itemWidth = 11
       })}
     </View>
     <View style={styles.right}>{right}</View>
-  </View>
+  </BelowStatusBar>
 );
 
 const EDGE = 16 * adjustScale;
 
 const styles = StyleSheet.create({
   bar: {
-    height: statusBarHeight + 44,
-    paddingTop: statusBarHeight,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

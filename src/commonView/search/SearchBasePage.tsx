@@ -205,8 +205,10 @@ export class SearchBasePage<
   }
 
   renderSearch(): ReactNode {
+    // Without a title bar above it, the field's bar reaches up behind the status bar.
+    const paddingTop = this.pageTitle == null ? statusBarHeight() : 0;
     return (
-      <View style={[styles.bar, this.pageTitle == null && styles.barOnTop]}>
+      <View style={[styles.bar, {height: 50 + paddingTop, paddingTop}]}>
         {this.renderLeftTitleView()}
         <View style={[styles.box, !this.rightTitle && styles.wide]}>
           <Image source={Images.yxzs_sousuo} style={styles.magnifier} />
@@ -354,8 +356,7 @@ export class SearchBasePage<
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
-  bar: {height: 50, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
-  barOnTop: {height: 50 + statusBarHeight, paddingTop: statusBarHeight},
+  bar: {flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
   box: {
     flex: 1,
     height: 30,

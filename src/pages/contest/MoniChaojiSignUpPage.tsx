@@ -1,5 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {TITLE_BAR_HEIGHT} from '../../commonView/bars/FadingTitleBar';
+import {titleBarHeight} from '../../commonView/bars/FadingTitleBar';
 import {authCompetition, EXCLUDED_FROM_CONTEST} from '../../core/api/contest';
 import {COMMON_BUSS_CODE_BUSINESS_ERROW} from '../../core/api/NetWorkUtils';
 import {askCovered} from '../../core/asking/askCovered';
@@ -42,7 +42,7 @@ export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
     const {password} = this.state;
     return (
       <View style={styles.page}>
-        <View style={styles.ground}>
+        <View style={[styles.ground, {bottom: -titleBarHeight()}]}>
           <LinearGradientView
             style={styles.gradient}
             startColor="#FF9700"
@@ -77,8 +77,7 @@ export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
 
 const styles = StyleSheet.create({
   page: {flex: 1},
-  // As high as the window.
-  ground: {...StyleSheet.absoluteFill, bottom: -TITLE_BAR_HEIGHT},
+  ground: StyleSheet.absoluteFill,
   gradient: {width: '100%', height: '100%'},
   picture: {position: 'absolute', alignSelf: 'center'},
   card: {

@@ -3,7 +3,7 @@ import {Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions, View} 
 import {WideButton} from '../../commonView/bars/WideButton';
 import {Colors} from '../../core/Colors';
 import {BackKey} from '../../tessara/BackKey';
-import {adjustScale, statusBarHeight} from '../../tessara/ScreenMetrics';
+import {adjustScale, useStatusBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import type {SheetCell} from './answers';
@@ -25,6 +25,7 @@ type Props = {
  */
 export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: Props) => {
   const width = useWindowDimensions().width - STRIP;
+  const paddingTop = useStatusBarHeight();
   const place = useRef(new Animated.Value(0)).current;
   /** Stays true until the sheet has slid out. */
   const [isInSight, setInSight] = useState(isOpen);
@@ -51,7 +52,7 @@ export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: 
       <Animated.View
         style={[
           styles.panel,
-          {transform: [{translateX: place.interpolate({inputRange: [0, 1], outputRange: [width, 0]})}]},
+          {paddingTop, transform: [{translateX: place.interpolate({inputRange: [0, 1], outputRange: [width, 0]})}]},
         ]}
       >
         <ScrollView>
@@ -74,7 +75,6 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     left: STRIP,
-    paddingTop: statusBarHeight,
     backgroundColor: Colors.white,
   },
   title: {marginTop: 16, marginHorizontal: 20, fontSize: 18 * adjustScale, color: Colors.black_262626},

@@ -23,7 +23,7 @@ export const openChiCangReportDetailPage = (
   navigate('ChiCangReportDetailPage', {
     url: getH5Url(kindOf(isZCJY).pageId, {
       report_id: reportId,
-      statusHeight: statusBarHeight,
+      statusHeight: statusBarHeight(),
       report_title: reportName,
       bottomBarHeight: IOSBottomBarHeight,
       first_report,

@@ -109,7 +109,7 @@ export class VASubMain extends BasePage<{headHeight: number}, Params> {
         {record.ggdata ? (
           <ViewPager
             ref={this.pager}
-            minHeight={Dimensions.get('window').height - statusBarHeight - 44 - TABS_HEIGHT}
+            minHeight={Dimensions.get('window').height - statusBarHeight() - 44 - TABS_HEIGHT}
             onPageScroll={(position, offset) => {
               this.places.align();
               this.tabs.current?.scrollSelLine(position, offset);

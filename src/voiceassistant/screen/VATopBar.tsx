@@ -4,7 +4,7 @@ import {useDispatch, useSelector} from 'react-redux';
 import {hearEvent} from '../../core/hearEvent';
 import {Images} from '../../core/Images';
 import {stopSpeaking} from '../../core/native/TalvoSpeech';
-import {statusBarHeight} from '../../tessara/ScreenMetrics';
+import {useStatusBarHeight} from '../../tessara/ScreenMetrics';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
 import {EVENTNAME_SHOW_RED_POINT} from '../services/VAHostBridge';
 import {setMessageCenterRedPoint} from '../services/VAStorage';
@@ -21,6 +21,7 @@ const FIRST_BUILD_BEHIND_STATUS_BAR = 19;
 /** The way back, the robot's name, and the settings. */
 export const VATopBar = ({backCallback}: {backCallback: () => void}) => {
   const dispatch = useDispatch<VADispatch>();
+  const statusBar = useStatusBarHeight();
   const isBehindStatusBar = useSelector(
     ({GlobalConfigReducer}: VAState) => GlobalConfigReducer.build_version >= FIRST_BUILD_BEHIND_STATUS_BAR,
   );
@@ -41,7 +42,7 @@ export const VATopBar = ({backCallback}: {backCallback: () => void}) => {
   };
 
   return (
-    <View style={{paddingTop: isBehindStatusBar ? statusBarHeight : 0}}>
+    <View style={{paddingTop: isBehindStatusBar ? statusBar : 0}}>
       <View style={styles.bar}>
         <TouchableOpacity
           hitSlop={getHitSlopWithSize(28)}

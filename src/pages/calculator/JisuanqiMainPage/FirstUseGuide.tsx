@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Images} from '../../../core/Images';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {useStatusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const STEPS = [
@@ -12,15 +12,20 @@ const STEPS = [
 
 /** Explains the calculator when it is first opened. Its last picture leads to an example. */
 export const FirstUseGuide = ({onEnd}: {onEnd: (wantsExample: boolean) => void}) => {
+  const statusBar = useStatusBarHeight();
   const [step, setStep] = useState(0);
   const {picture, top, left} = STEPS[step] ?? STEPS[0];
   return (
     <View style={styles.layer}>
-      <TouchableOpacity style={styles.skip} accessibilityRole="button" onPress={() => onEnd(false)}>
+      <TouchableOpacity
+        style={[styles.skip, {top: statusBar + 8}]}
+        accessibilityRole="button"
+        onPress={() => onEnd(false)}
+      >
         <Text style={styles.skipText}>跳过</Text>
       </TouchableOpacity>
       <TouchableOpacity
-        style={[styles.picture, {top: statusBarHeight + top, left}]}
+        style={[styles.picture, {top: statusBar + top, left}]}
         activeOpacity={0.9}
         accessibilityRole="button"
         accessibilityLabel={step === STEPS.length - 1 ? '看样例' : '下一步'}
@@ -36,7 +41,6 @@ const styles = StyleSheet.create({
   layer: {...StyleSheet.absoluteFill, backgroundColor: '#00000099'},
   skip: {
     position: 'absolute',
-    top: statusBarHeight + 8,
     left: 16,
     height: 30,
     paddingHorizontal: 14,

@@ -18,6 +18,7 @@ import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import * as StatIds from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
+import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
 import {FirstLoading} from '../../../tessara/FirstLoading';
 import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -327,7 +328,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   private renderBar() {
     const {isScrolled} = this.state;
     return (
-      <View style={styles.bar}>
+      <BelowStatusBar height={44} style={styles.bar}>
         <Animated.View style={[styles.whiteBar, {opacity: this.barOpacity}]} />
         <TouchableOpacity
           style={styles.barIcon}
@@ -352,15 +353,15 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
         ) : (
           <Image source={Images.dingtou_logo} style={styles.logo} />
         )}
-      </View>
+      </BelowStatusBar>
     );
   }
 
   private renderTop() {
     return (
       <>
-        <Image source={Images.dingtou_mian_bg} style={styles.ground} />
-        <View style={styles.top}>
+        <Image source={Images.dingtou_mian_bg} style={[styles.ground, {height: 236 + statusBarHeight()}]} />
+        <View style={[styles.top, {paddingTop: statusBarHeight() + 44 + 12}]}>
           <Text style={styles.title}>定投收益计算器</Text>
           <Text style={styles.subTitle}>计算数据精确 · 支持多支基金</Text>
           <TouchableOpacity
@@ -434,8 +435,6 @@ const Entry = ({icon, text, onPress}: {icon: ImageSourcePropType; text: string; 
   </TouchableOpacity>
 );
 
-const BAR_HEIGHT = 44 + statusBarHeight;
-
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   bar: {
@@ -443,8 +442,6 @@ const styles = StyleSheet.create({
     top: 0,
     left: 0,
     right: 0,
-    height: BAR_HEIGHT,
-    paddingTop: statusBarHeight,
     flexDirection: 'row',
     alignItems: 'center',
   },
@@ -458,8 +455,8 @@ const styles = StyleSheet.create({
   arrow: {width: 22, height: 22},
   barTitle: {flex: 1, fontSize: 18, fontWeight: '500', textAlign: 'center'},
   logo: {marginRight: 16},
-  ground: {position: 'absolute', top: 0, width: '100%', height: 236 + statusBarHeight},
-  top: {paddingTop: BAR_HEIGHT + 12, paddingHorizontal: 16},
+  ground: {position: 'absolute', top: 0, width: '100%'},
+  top: {paddingHorizontal: 16},
   title: {fontSize: 24, fontWeight: 'bold', color: Colors.white},
   subTitle: {marginTop: 6, fontSize: 13, color: '#FFFFFFCC'},
   add: {

@@ -56,7 +56,7 @@ const PANEL_MS = 200;
  */
 const MEASURED_MS = 500;
 /** The top of the list, measured from the top of the window. */
-const LIST_TOP = statusBarHeight + 44 + PEER_CARD_HEIGHT;
+const listTop = () => statusBarHeight() + 44 + PEER_CARD_HEIGHT;
 
 const cidOf = (rid: string) => `private_${rid}`;
 
@@ -421,7 +421,7 @@ export class ChatPage extends BasePage<State, Params> {
 
   override renderPageDialog() {
     const {copied} = this.state;
-    return copied ? <CopyButton {...copied} minTop={LIST_TOP} onClose={this.hidePopItem} /> : null;
+    return copied ? <CopyButton {...copied} minTop={listTop()} onClose={this.hidePopItem} /> : null;
   }
 }
 

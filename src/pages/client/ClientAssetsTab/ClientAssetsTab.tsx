@@ -186,7 +186,7 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
           ListHeaderComponent={this.renderTop()}
           renderItem={({item, index}) => this.renderNews(item, index)}
           onScroll={({nativeEvent}) =>
-            this.topOpacity.setValue(Math.max(0, Math.min(1, nativeEvent.contentOffset.y / (44 + statusBarHeight))))
+            this.topOpacity.setValue(Math.max(0, Math.min(1, nativeEvent.contentOffset.y / (44 + statusBarHeight()))))
           }
           emptyView={<View style={styles.noNews}>{renderEmptyComponent(null, '暂无数据')}</View>}
         />

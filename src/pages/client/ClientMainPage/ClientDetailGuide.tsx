@@ -4,7 +4,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {ModalWindow} from '../../../tessara/ModalWindow';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {useStatusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ClientMoreMenu} from './ClientMoreMenu';
 import {DealButton} from './DealButton';
@@ -18,6 +18,7 @@ type Props = {
 
 /** Shows once what can be done on a client's page. */
 export const ClientDetailGuide = ({isNewCustomer, outsideCancel = false, onClose}: Props) => {
+  const top = useStatusBarHeight() + 12;
   const [step, setStep] = useState(0);
   const [isMenuOpen, setMenuOpen] = useState(false);
 
@@ -31,7 +32,7 @@ export const ClientDetailGuide = ({isNewCustomer, outsideCancel = false, onClose
     <ModalWindow onBack={() => outsideCancel && onClose()}>
       <Pressable style={styles.ground} onPress={() => outsideCancel && onClose()}>
         {step === 1 ? (
-          <View style={styles.top}>
+          <View style={[styles.top, {top}]}>
             <Image source={Images.icon_three_more} />
             <ClientMoreMenu onShown={() => setMenuOpen(true)} />
             {isMenuOpen ? (
@@ -68,7 +69,7 @@ const Bubble = ({text, button, onPress}: {text: string; button: string; onPress:
 
 const styles = StyleSheet.create({
   ground: {flex: 1, backgroundColor: '#000000B3'},
-  top: {position: 'absolute', top: statusBarHeight + 12, right: 16, alignItems: 'flex-end', gap: 12},
+  top: {position: 'absolute', right: 16, alignItems: 'flex-end', gap: 12},
   bottom: {position: 'absolute', right: 16, bottom: 24 + 50, flexDirection: 'row', alignItems: 'center', gap: 12},
   buttons: {gap: 16},
   bubble: {padding: 14, alignItems: 'flex-end', gap: 12, borderRadius: 8, backgroundColor: Colors.white},

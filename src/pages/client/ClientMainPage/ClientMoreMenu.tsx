@@ -3,7 +3,7 @@ import {Animated, Easing, Image, type ImageSourcePropType, Pressable, StyleSheet
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {BackKey} from '../../../tessara/BackKey';
-import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {onePx, useStatusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const HEIGHT = 116;
@@ -59,6 +59,7 @@ type PopupProps = {onClose: () => void; caiwu: () => void; deleteClient: () => v
 
 /** The menu above the client's page. A tap beside it, or the back key, closes it. */
 export const ClientMoreMenuPopup = ({onClose, caiwu, deleteClient}: PopupProps) => {
+  const top = useStatusBarHeight() + 34 + 10;
   const choose = (act: () => void) => () => {
     onClose();
     act();
@@ -71,7 +72,7 @@ export const ClientMoreMenuPopup = ({onClose, caiwu, deleteClient}: PopupProps) 
           return true;
         }}
       />
-      <Pressable style={styles.place}>
+      <Pressable style={[styles.place, {top}]}>
         <ClientMoreMenu clickAble caiwu={choose(caiwu)} delete={choose(deleteClient)} />
       </Pressable>
     </Pressable>
@@ -86,7 +87,6 @@ const styles = StyleSheet.create({
   text: {fontSize: 15, color: Colors.black_262626},
   place: {
     position: 'absolute',
-    top: statusBarHeight + 34 + 10,
     right: 12,
     borderRadius: 8,
     boxShadow: '0 2px 12px #00000026',

@@ -3,7 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {useStatusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {
@@ -17,40 +17,40 @@ type Props = {
 };
 
 /** Who a client's page is about. The page's title bar lies over its upper part. */
-export const PersonHeader = ({name, image, isVisitor = false, onEdit, children}: Props) => (
-  <View>
-    <Image source={Images.bg_client_detail} style={styles.ground} />
-    <TouchableOpacity
-      style={styles.person}
-      disabled={isVisitor || !onEdit}
-      accessibilityRole={isVisitor ? 'header' : 'button'}
-      onPress={onEdit}
-    >
-      <View>
-        <Avatar image={image} size={44} />
-        {isVisitor ? <Image source={Images.icon_fanke} style={styles.badge} accessibilityLabel="访客" /> : null}
-      </View>
-      <Text style={styles.name} numberOfLines={1}>
-        {name}
-      </Text>
-      {isVisitor ? null : (
-        <View style={styles.edit}>
-          <Image source={Images.edit_more_client_info} style={styles.pen} />
-          <Text style={styles.editText}>编辑资料</Text>
+export const PersonHeader = ({name, image, isVisitor = false, onEdit, children}: Props) => {
+  const statusBar = useStatusBarHeight();
+  return (
+    <View>
+      <Image source={Images.bg_client_detail} style={[styles.ground, {height: 169 + statusBar}]} />
+      <TouchableOpacity
+        style={[styles.person, {marginTop: statusBar + 44 + 12}]}
+        disabled={isVisitor || !onEdit}
+        accessibilityRole={isVisitor ? 'header' : 'button'}
+        onPress={onEdit}
+      >
+        <View>
+          <Avatar image={image} size={44} />
+          {isVisitor ? <Image source={Images.icon_fanke} style={styles.badge} accessibilityLabel="访客" /> : null}
         </View>
-      )}
-    </TouchableOpacity>
-    {children}
-  </View>
-);
-
-const GROUND_HEIGHT = 169 + statusBarHeight;
+        <Text style={styles.name} numberOfLines={1}>
+          {name}
+        </Text>
+        {isVisitor ? null : (
+          <View style={styles.edit}>
+            <Image source={Images.edit_more_client_info} style={styles.pen} />
+            <Text style={styles.editText}>编辑资料</Text>
+          </View>
+        )}
+      </TouchableOpacity>
+      {children}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
-  ground: {position: 'absolute', width: '100%', height: GROUND_HEIGHT, resizeMode: 'cover'},
+  ground: {position: 'absolute', width: '100%', resizeMode: 'cover'},
   person: {
     height: 44,
-    marginTop: statusBarHeight + 44 + 12,
     marginBottom: 14,
     paddingHorizontal: 16,
     flexDirection: 'row',

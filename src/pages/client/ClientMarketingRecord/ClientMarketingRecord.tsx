@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {Animated, Dimensions, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
-import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
+import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {type AssetClient, type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
 import {type ClueStat, marketingClueStat} from '../../../core/api/visitorProfile';
@@ -27,7 +27,6 @@ import {FirstLoading} from '../../../tessara/FirstLoading';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED} from '../../../tessara/requestStates';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AIPortraitTab} from '../AIPortraitTab/AIPortraitTab';
 import {ClientDetailFloatTitle} from '../ClientMainPage/ClientDetailFloatTitle';
@@ -135,7 +134,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
 
   private topOpacity = new Animated.Value(0);
   /** How far the user must scroll until the header is gone and the strip of tabs stands under the title bar. */
-  private collapsed = 232 - statusBarHeight - 44;
+  private collapsed = 232 - titleBarHeight();
   private scrollY = 0;
   private contentHeight = 0;
   /** The tabs that have loaded since the person was last loaded. The others load when they are selected. */
@@ -259,7 +258,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
     const {index, isStuck} = this.state;
     const reading = this.readingOf(index);
     this.scrollY = y;
-    this.topOpacity.setValue(Math.min(1, Math.max(0, y) / (44 + statusBarHeight + 80)));
+    this.topOpacity.setValue(Math.min(1, Math.max(0, y) / (titleBarHeight() + 80)));
     reading.deepest = Math.max(reading.deepest, y);
     if (y > this.collapsed !== isStuck) {
       this.setState({isStuck: !isStuck});
@@ -390,7 +389,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
         >
           <View
             onLayout={({nativeEvent: {layout}}) => {
-              this.collapsed = layout.height - TITLE_BAR_HEIGHT;
+              this.collapsed = layout.height - titleBarHeight();
             }}
           >
             <PersonHeader
@@ -415,7 +414,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
           </ViewPager>
         </PullScrollView>
         {isStuck ? (
-          <View style={styles.stuck}>
+          <View style={[styles.stuck, {top: titleBarHeight()}]}>
             <TypeTabBar ref={this.stuckStrip} {...strip} selectedIndex={index} />
           </View>
         ) : null}
@@ -498,6 +497,6 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
-  stuck: {position: 'absolute', top: TITLE_BAR_HEIGHT, left: 0, right: 0},
+  stuck: {position: 'absolute', left: 0, right: 0},
   add: {position: 'absolute', right: 10, bottom: 24},
 });

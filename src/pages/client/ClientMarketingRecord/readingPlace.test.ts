@@ -4,7 +4,7 @@ import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {talkReadTo, trackReadTo} from './readingPlace';
 
 /** How much of the list of dialogues can be seen at once. */
-const inSight = Dimensions.get('window').height + statusBarHeight - 533;
+const inSight = Dimensions.get('window').height + statusBarHeight() - 533;
 
 test.each([
   [0, 0, 0],

@@ -8,7 +8,8 @@ import {Images} from '../../../core/Images';
 import {isConnected} from '../../../core/messages/MqttMgr';
 import {EVENT_RECEIVE_MESSAGE, EVENT_STATUS_CHANGE, getAllUnread} from '../../../core/native/TLIMModule';
 import {ID_JIAKEHU, PAGE_VENTARO_KEHU} from '../../../core/StatIds';
-import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {ClientListComp} from '../ClientListComp/ClientListComp';
 import {ConversationPage} from '../ConversationPage/ConversationPage';
@@ -96,7 +97,7 @@ export class ClientPage extends BasePage<State> {
     const {navigation} = this.props;
     return (
       <View style={styles.page}>
-        <View style={styles.bar}>
+        <BelowStatusBar height={44} style={styles.bar}>
           <View style={styles.titles} accessibilityRole="tablist">
             {TITLES.map((title, i) => this.renderTitle(title, i))}
           </View>
@@ -108,7 +109,7 @@ export class ClientPage extends BasePage<State> {
           >
             <Image source={Images.ic_add_client_black} />
           </TouchableOpacity>
-        </View>
+        </BelowStatusBar>
         <ViewPager ref={this.pager} scrollEnabled={false} drawsAll>
           {[
             <ClientListComp key="clients" navigation={navigation} parentPage={this} initRefresh />,
@@ -151,8 +152,6 @@ export class ClientPage extends BasePage<State> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   bar: {
-    height: statusBarHeight + 44,
-    paddingTop: statusBarHeight,
     paddingLeft: 8,
     flexDirection: 'row',
     borderBottomWidth: onePx,

@@ -30,7 +30,7 @@ export const MoniChaoJiBroadcast = ({imgList, fromCus = false}: Props) => {
   const press = ({url}: ContestBanner, index: number) => {
     if (url) {
       postEvent(`banner.${index + 1}`, PAGE_VENTARO_CHAOJI);
-      openBrowserPage(push, buildGetUrl(url, {statusHeight: statusBarHeight}), true, {hideStatus: true});
+      openBrowserPage(push, buildGetUrl(url, {statusHeight: statusBarHeight()}), true, {hideStatus: true});
     }
   };
 

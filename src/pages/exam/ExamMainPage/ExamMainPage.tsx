@@ -164,7 +164,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
 
   private renderBanner() {
     return (
-      <View style={styles.banner}>
+      <View style={[styles.banner, {paddingTop: statusBarHeight()}]}>
         <Image source={Images.icon_kaoshi_banner} style={styles.picture} />
         <TouchableOpacity style={styles.back} accessibilityRole="button" onPress={() => this.closePage()}>
           <Image source={Images.whiteBack} />
@@ -206,7 +206,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
   content: {gap: 16, paddingBottom: 32},
-  banner: {height: 224, paddingTop: statusBarHeight, overflow: 'hidden'},
+  banner: {height: 224, overflow: 'hidden'},
   // On a narrow phone the picture is cut off at its right end, and its title keeps the margin.
   picture: {position: 'absolute', left: 0, width: '100%', minWidth: 375, height: 224},
   back: {

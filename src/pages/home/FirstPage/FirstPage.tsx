@@ -17,6 +17,7 @@ import {isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import {hideSplash} from '../../../core/native/UserModule';
 import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {StickyTop} from '../../../tessara/StickyTop';
@@ -36,7 +37,7 @@ const COLLAPSED = {
   importantForAccessibility: 'no-hide-descendants',
 } as const;
 
-const viewHeight = () => Dimensions.get('window').height - TAB_BAR_HEIGHT - statusBarHeight;
+const viewHeight = () => Dimensions.get('window').height - TAB_BAR_HEIGHT - statusBarHeight();
 
 /** The shortest time between two loads near the end of the page. */
 const LOAD_EVERY_MS = 1500;
@@ -335,7 +336,7 @@ export class FirstPage extends BasePage {
     const minHeight = this.scrollEnabled ? this.zixunTitleY + viewHeight() : 0;
     return (
       <View style={styles.page}>
-        <View style={styles.statusBar} />
+        <BelowStatusBar />
         {this.scrollEnabled ? null : this.renderTabs(true)}
         <View style={styles.body}>
           <PullScrollView
@@ -413,7 +414,6 @@ export class FirstPage extends BasePage {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
-  statusBar: {height: statusBarHeight},
   body: {flex: 1},
   cards: {paddingBottom: 8},
 });

@@ -61,7 +61,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
     if (url === CONTEST || (isWebAddress(item) && url.endsWith(CONTEST))) {
       this.gotoPage('ChaoJiPage');
     } else if (isWebAddress(item)) {
-      const address = buildGetUrl(url, {statusHeight: statusBarHeight});
+      const address = buildGetUrl(url, {statusHeight: statusBarHeight()});
       openBrowserPage(this.navigate, address, true, {hideStatus: true});
     } else if (mayOpenFromOutside(url)) {
       this.gotoPage(url, null, true);

@@ -140,7 +140,7 @@ test('members of an institution see only pictures that lead to web pages, and ea
     const [route, params] = navigate.mock.lastCall ?? [];
     return params?.url ?? route;
   };
-  const webPage = `https://example.com/?a=1&statusHeight=${statusBarHeight}`;
+  const webPage = `https://example.com/?a=1&statusHeight=${statusBarHeight()}`;
   expect(opened()).toBe(webPage);
 
   resetInstitution();

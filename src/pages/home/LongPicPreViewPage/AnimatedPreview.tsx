@@ -3,7 +3,6 @@ import {Animated, Easing, Pressable, ScrollView, StyleSheet, View} from 'react-n
 import {contentHeight, IOSBottomBarHeight, statusBarHeight} from '../../../tessara/ScreenMetrics';
 
 const STEP_MS = 200;
-const BAR_HEIGHT = 44 + statusBarHeight;
 /** The panel below the picture. The rows for the business card are a part of it. */
 const PANEL_HEIGHT = 171 + IOSBottomBarHeight + 98;
 const CARD_ROWS_HEIGHT = 96;
@@ -108,6 +107,7 @@ export class AnimatedPreview extends Component<Props> {
       this.fullScreenAnimation.interpolate({inputRange: [0, 1], outputRange: [from, to] as number[] | string[]});
     const zoomed = (from: number, to: number) =>
       this.scaleAnimation.interpolate({inputRange: [0, 1], outputRange: [from, to]});
+    const barHeight = 44 + statusBarHeight();
     const height = Animated.multiply(
       full(heightBeside(AROUND_PICTURE, hasCard), fullScreenHeight(hasCard)),
       zoomed(1, scale),
@@ -125,11 +125,11 @@ export class AnimatedPreview extends Component<Props> {
           },
         ]}
       >
-        <Animated.View style={{height: full(BAR_HEIGHT, 0), transform: [{translateY: full(0, -BAR_HEIGHT)}]}}>
+        <Animated.View style={{height: full(barHeight, 0), transform: [{translateY: full(0, -barHeight)}]}}>
           {header}
         </Animated.View>
         <ScrollView style={styles.scroll} showsVerticalScrollIndicator={false} overScrollMode="never">
-          <Animated.View style={spacer(statusBarHeight)} />
+          <Animated.View style={spacer(statusBarHeight())} />
           <Pressable onPress={this.onPicPress} accessibilityRole="image" aria-label="预览图片">
             <Animated.Image
               source={{uri: addressOf(picture)}}

@@ -255,8 +255,9 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
             {panel}
           </View>
         )}
+        {/* Starts below the title bar, so that the user can still go back. */}
         {this.isComposing ? (
-          <Pressable style={styles.cover} accessibilityLabel="正在加载">
+          <Pressable style={[styles.cover, {top: 44 + statusBarHeight()}]} accessibilityLabel="正在加载">
             <LoadingBox />
           </Pressable>
         ) : null}
@@ -271,6 +272,5 @@ const styles = StyleSheet.create({
   card: {position: 'absolute', left: 0, right: 0, bottom: 100},
   preview: {flex: 1, backgroundColor: 'rgb(200, 200, 200)'},
   picture: {flex: 1},
-  // Starts below the title bar, so that the user can still go back.
-  cover: {...StyleSheet.absoluteFill, top: 44 + statusBarHeight, alignItems: 'center', justifyContent: 'center'},
+  cover: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
 });

@@ -93,7 +93,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
     return (
       <View style={styles.window}>
         <Animated.View style={[styles.backdrop, {opacity}]} />
-        <Animated.View style={[styles.panel, {transform: [{translateX}]}]}>
+        <Animated.View style={[styles.panel, {paddingTop: statusBarHeight(), transform: [{translateX}]}]}>
           <View style={styles.names} accessibilityRole="tablist">
             <View style={styles.top} />
             {this.groups.map(({type}, index) => {
@@ -139,7 +139,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
       this.tops[type] = nativeEvent.layout.y;
     };
     // The last section is at least this high, so that it can be scrolled up to its entry.
-    const minHeight = isLast ? Dimensions.get('window').height - statusBarHeight - TOP - TOP : 0;
+    const minHeight = isLast ? Dimensions.get('window').height - statusBarHeight() - TOP - TOP : 0;
     return (
       <View key={type} style={[styles.section, {minHeight}]} onLayout={keepTop}>
         <Text style={styles.heading}>{type}</Text>
@@ -177,7 +177,6 @@ const styles = StyleSheet.create({
     right: BESIDE,
     top: 0,
     bottom: 0,
-    paddingTop: statusBarHeight,
     flexDirection: 'row',
     backgroundColor: '#ffffff',
   },

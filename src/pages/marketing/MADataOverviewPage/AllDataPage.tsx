@@ -51,7 +51,7 @@ export class AllDataPage extends MADataOverviewPage<Params> {
   override componentDidMount() {
     super.componentDidMount();
     // The mark below the last row that the user has read then stands in the middle of the window.
-    const y = this.getParam('scrollY', 0) + 0.1 * Dimensions.get('window').height + statusBarHeight;
+    const y = this.getParam('scrollY', 0) + 0.1 * Dimensions.get('window').height + statusBarHeight();
     const timer = setTimeout(() => {
       if (this.begun && this.scrollY === 0) {
         this.scroll.current?.scrollTo({y, animated: true});

@@ -9,7 +9,7 @@ import {
   View,
 } from 'react-native';
 import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
-import {FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
+import {FadingTitleBar, titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import type {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {ListPlaces} from '../../../commonView/lists/ListPlaces';
 import {PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
@@ -190,9 +190,9 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
   private follow = (y: number) => {
     this.scrollY = y;
     this.places.follow(y);
-    this.fade.setValue(Math.min(1, Math.max(0, y) / (124 + statusBarHeight)));
+    this.fade.setValue(Math.min(1, Math.max(0, y) / (124 + statusBarHeight())));
     this.updatePill();
-    if (y >= this.contentHeight - (Dimensions.get('window').height - TITLE_BAR_HEIGHT) - 50) {
+    if (y >= this.contentHeight - (Dimensions.get('window').height - titleBarHeight()) - 50) {
       this.list?.loadMore();
     }
   };
@@ -202,7 +202,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     if (this.list?.isFull()) {
       this.long.add(rank);
     }
-    const isShown = this.long.has(rank) && this.scrollY >= statusBarHeight + 158;
+    const isShown = this.long.has(rank) && this.scrollY >= statusBarHeight() + 158;
     if (isShown !== this.isPillShown) {
       this.isPillShown = isShown;
       if (isShown) {
@@ -236,7 +236,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     const lags = figures && newVisitors?.update_time && newVisitors.new_visitors !== figures.new_visitors;
     return (
       <View style={styles.page}>
-        <LinearGradientView {...COVER} style={styles.bar}>
+        <LinearGradientView {...COVER} style={{width: '100%', height: titleBarHeight()}}>
           <FadingTitleBar title="数据总览" showsTitle fade={this.fade} goBack={() => this.closePage()} />
         </LinearGradientView>
         {lags ? <LagNotice /> : null}
@@ -255,7 +255,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
               ref={this.pager}
               // Otherwise a swipe that moves the figures sideways would sometimes turn to another list as well.
               scrollEnabled={!rank.isWide || isOnNames === true}
-              minHeight={Dimensions.get('window').height - TITLE_BAR_HEIGHT - HEADING_HEIGHT}
+              minHeight={Dimensions.get('window').height - titleBarHeight() - HEADING_HEIGHT}
               onPageScroll={(position, offset) => {
                 this.places.align();
                 this.tabs.current?.scrollSelLine(position, offset);
@@ -339,5 +339,4 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
-  bar: {width: '100%', height: TITLE_BAR_HEIGHT},
 });

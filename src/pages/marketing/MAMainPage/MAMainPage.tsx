@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {Animated, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
+import {Fading, FadingTitleBar, titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {marketingLastClue, marketingUnreadMsgReadAll, type VisitorLastClue} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -160,7 +160,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
           pageSize={PAGE_SIZE}
           keyExtractor={({id}) => id}
           separatorHeight={0}
-          progressViewOffset={TITLE_BAR_HEIGHT}
+          progressViewOffset={titleBarHeight()}
           onScroll={({nativeEvent}) => this.scroll(nativeEvent.contentOffset.y)}
           ListHeaderComponent={
             <AssistantEntries
@@ -202,7 +202,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
             />
           )}
         />
-        <View style={styles.banner}>
+        <View style={[styles.banner, {top: titleBarHeight()}]}>
           <PopupView ref={this.banner} />
         </View>
         {this.renderBar()}
@@ -247,7 +247,7 @@ const ReadAll = ({icon, color}: {icon: typeof Images.yidu_white; color: string})
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
-  banner: {position: 'absolute', top: TITLE_BAR_HEIGHT, left: 0, right: 0},
+  banner: {position: 'absolute', left: 0, right: 0},
   right: {flexDirection: 'row', alignItems: 'center', paddingRight: 12},
   read: {height: 44, justifyContent: 'center'},
   capsule: {

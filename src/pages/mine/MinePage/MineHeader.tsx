@@ -5,13 +5,14 @@ import {Colors} from '../../../core/Colors';
 import {GlobalData, INST_CHECK_DISABLED, INST_CHECK_SUCC, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {useStatusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {openProfile: () => void; openMessages: () => void};
 
 /** Who is signed in, and for which institution. */
 export const MineHeader = ({openProfile, openMessages}: Props) => {
+  const paddingTop = useStatusBarHeight();
   const {institution, userInfo, hasNewMessage} = GlobalData;
   const isOfInstitution = institution.type === INST_CHECK_SUCC || institution.type === INST_CHECK_DISABLED;
   const [startColor, endColor] = isOfInstitution ? ['#524542', '#1D1717'] : ['#3377FF', '#3048E6'];
@@ -20,7 +21,7 @@ export const MineHeader = ({openProfile, openMessages}: Props) => {
       startColor={startColor}
       endColor={endColor}
       gradientDirection={FROM_LEFT_TO_RIGHT}
-      style={styles.ground}
+      style={{width: '100%', height: paddingTop + 168 + STRIP_HEIGHT, paddingTop}}
     >
       <Image source={isOfInstitution ? Images.mine_bg_member : Images.mine_bg_logo} style={styles.logo} />
       <TouchableOpacity
@@ -61,7 +62,6 @@ export const MineHeader = ({openProfile, openMessages}: Props) => {
 const STRIP_HEIGHT = 76;
 
 const styles = StyleSheet.create({
-  ground: {width: '100%', height: statusBarHeight + 168 + STRIP_HEIGHT, paddingTop: statusBarHeight},
   logo: {position: 'absolute', top: 0, right: 0},
   messages: {
     width: 56,

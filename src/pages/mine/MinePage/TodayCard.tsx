@@ -5,11 +5,12 @@ import {GlobalData, INST_CHECK_SUCC, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {translateCutRMB} from '../../../core/texts/money';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {useStatusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** What visitors did today with what the user has shared. */
 export const TodayCard = ({today, onPress}: {today?: TodayStat; onPress: () => void}) => {
+  const top = useStatusBarHeight() + 120;
   const isMember = GlobalData.institution.type === INST_CHECK_SUCC;
   const [startColor, endColor] = isMember ? ['#F3E8D8', '#E8CBAD'] : [Colors.white, Colors.white];
   const figures = isLogin()
@@ -20,7 +21,7 @@ export const TodayCard = ({today, onPress}: {today?: TodayStat; onPress: () => v
       ]
     : ['线索', '分享', '访客'].map((label) => ({label, value: '0', increase: undefined}));
   return (
-    <TouchableOpacity style={styles.place} activeOpacity={0.9} accessibilityRole="button" onPress={onPress}>
+    <TouchableOpacity style={[styles.place, {top}]} activeOpacity={0.9} accessibilityRole="button" onPress={onPress}>
       <LinearGradientView
         startColor={startColor}
         endColor={endColor}
@@ -45,7 +46,6 @@ export const TodayCard = ({today, onPress}: {today?: TodayStat; onPress: () => v
 const styles = StyleSheet.create({
   place: {
     position: 'absolute',
-    top: statusBarHeight + 120,
     left: 16,
     right: 16,
     borderRadius: 10,

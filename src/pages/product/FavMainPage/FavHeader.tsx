@@ -1,11 +1,9 @@
 import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
 import {Text} from '../../../tessara/Text';
 import {FavTopTabs} from './FavTopTabs';
-
-export const NAVI_HEIGHT = 44 + statusBarHeight;
 
 type Props = {
   /** The portfolios are shown, and not the products. */
@@ -20,7 +18,7 @@ type Props = {
 };
 
 export const FavHeader = ({isPortfolio, showCompare, hasRows, pressTab, onCompare, onManage, onAdd}: Props) => (
-  <View style={styles.header}>
+  <BelowStatusBar height={44} style={styles.header}>
     <FavTopTabs pressTab={pressTab} />
     <View style={styles.buttons}>
       {showCompare ? (
@@ -41,7 +39,7 @@ export const FavHeader = ({isPortfolio, showCompare, hasRows, pressTab, onCompar
         <IconButton icon={Images.searchButton_black} label="搜索" onPress={onAdd} />
       )}
     </View>
-  </View>
+  </BelowStatusBar>
 );
 
 type IconProps = {icon: ImageSourcePropType; label: string; isOff?: boolean; onPress: () => void};
@@ -60,8 +58,6 @@ const IconButton = ({icon, label, isOff, onPress}: IconProps) => (
 
 const styles = StyleSheet.create({
   header: {
-    height: NAVI_HEIGHT,
-    paddingTop: statusBarHeight,
     paddingLeft: 16,
     paddingRight: 6,
     flexDirection: 'row',

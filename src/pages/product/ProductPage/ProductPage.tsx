@@ -4,7 +4,8 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {ID_BOTTOM, ID_CHENGJIAO, ID_JINZHANGHU, PAGE_VENTARO_CHANPIN} from '../../../core/StatIds';
-import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {EntryGrid} from '../EntryGrid';
 import {type ProductType, ProductTypes} from '../ProductTypes';
@@ -55,9 +56,9 @@ export class ProductPage extends BasePage {
   override renderPage() {
     return (
       <View style={styles.page}>
-        <View style={styles.bar}>
+        <BelowStatusBar height={44} style={styles.bar}>
           <Text style={styles.title}>数据</Text>
-        </View>
+        </BelowStatusBar>
         <ScrollView showsVerticalScrollIndicator={false} onMomentumScrollEnd={this.contentViewScroll}>
           <EntryGrid entries={this.entries} />
           <Image source={Images.chanpin_fengexian} style={styles.separator} />
@@ -77,8 +78,6 @@ export class ProductPage extends BasePage {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F5},
   bar: {
-    height: 44 + statusBarHeight,
-    paddingTop: statusBarHeight,
     paddingLeft: 16,
     justifyContent: 'center',
     backgroundColor: Colors.white,

@@ -3,11 +3,10 @@ import {Image, Pressable, StyleSheet, useWindowDimensions, View} from 'react-nat
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {PromptBubble} from '../../../tessara/PromptBubble';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {useStatusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-const TITLE_BAR = statusBarHeight + 44;
-const BUTTON = {top: TITLE_BAR + 576, height: 40};
+const BUTTON_HEIGHT = 40;
 
 type BoxProps = {isChecked: boolean; onPress?: () => void};
 
@@ -27,22 +26,24 @@ type GuideProps = {
 
 /** Explains the box of the first fund, the first time that the user sees such a box. */
 export const RecommendAgainGuide = ({onShow, onEnd}: GuideProps) => {
+  const titleBar = useStatusBarHeight() + 44;
+  const buttonTop = titleBar + 576;
   // On a short phone the button would be below the end of the screen, so everything is moved up by this much.
-  const offset = Math.max(0, BUTTON.top + BUTTON.height + 16 - useWindowDimensions().height);
+  const offset = Math.max(0, buttonTop + BUTTON_HEIGHT + 16 - useWindowDimensions().height);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only when it points elsewhere.
   useEffect(() => onShow(offset), [offset]);
   return (
     <Pressable style={styles.layer} onPress={onEnd}>
       <PromptBubble
-        style={[styles.bubble, {top: TITLE_BAR + 428 - offset}]}
+        style={[styles.bubble, {top: titleBar + 428 - offset}]}
         promptText="勾选后，将再次推荐该基金"
         width={257}
         arrowLeft={26}
       />
-      <View style={[styles.row, {top: TITLE_BAR + 488 - offset}]}>
+      <View style={[styles.row, {top: titleBar + 488 - offset}]}>
         <RecommendAgainBox isChecked={false} />
       </View>
-      <View style={[styles.button, {top: BUTTON.top - offset}]} role="button">
+      <View style={[styles.button, {top: buttonTop - offset}]} role="button">
         <Text style={styles.buttonText}>我知道了</Text>
       </View>
     </Pressable>
@@ -67,7 +68,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     alignSelf: 'center',
     width: 120,
-    height: BUTTON.height,
+    height: BUTTON_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 4,

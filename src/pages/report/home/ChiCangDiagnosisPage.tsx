@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
+import {Fading, FadingTitleBar, titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {
   createAnalysisReport,
   deleteAnalysisReport,
@@ -221,8 +221,12 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
   private renderTop() {
     const {hasProposals, position} = this.state;
     return (
-      <View style={styles.top}>
-        <Image source={Images.blue_main_bg} style={styles.ground} resizeMode="stretch" />
+      <View style={[styles.top, {paddingTop: titleBarHeight()}]}>
+        <Image
+          source={Images.blue_main_bg}
+          style={[styles.ground, {height: 233 + statusBarHeight()}]}
+          resizeMode="stretch"
+        />
         {hasProposals ? (
           <KindPager position={position} onSelect={this.select} renderCard={this.renderCard} />
         ) : (
@@ -286,13 +290,12 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
-  top: {paddingTop: TITLE_BAR_HEIGHT, gap: 8},
+  top: {gap: 8},
   alone: {marginTop: 20},
   ground: {
     position: 'absolute',
     top: 0,
     width: '100%',
-    height: 233 + statusBarHeight,
     backgroundColor: Colors.blue_3377FF,
   },
   row: {...reportCard, paddingHorizontal: 15},

@@ -4,7 +4,8 @@ import {ActionSheetDialog} from '../../../../commonView/sheets/ActionSheetDialog
 import {removeFavProduct} from '../../../../core/api/favourites';
 import {BasePage} from '../../../../core/BasePage';
 import {Colors} from '../../../../core/Colors';
-import {onePx, statusBarHeight} from '../../../../tessara/ScreenMetrics';
+import {BelowStatusBar} from '../../../../tessara/BelowStatusBar';
+import {onePx} from '../../../../tessara/ScreenMetrics';
 import type {SwipeRow} from '../../../../tessara/SwipeRow';
 import {Text} from '../../../../tessara/Text';
 import {Toast} from '../../../../tessara/Toast';
@@ -134,12 +135,12 @@ export class FavManagePanel extends BasePage<object, object, Props> {
     const translateY = this.appearance.interpolate({inputRange: [0, 1], outputRange: [30, 0]});
     return (
       <View style={styles.panel}>
-        <View style={styles.bar}>
+        <BelowStatusBar height={44} style={styles.bar}>
           <Text style={styles.title}>{title}</Text>
           <TouchableOpacity style={styles.done} accessibilityRole="button" onPress={this.save}>
             <Text style={styles.doneText}>完成</Text>
           </TouchableOpacity>
-        </View>
+        </BelowStatusBar>
         <View style={styles.headings}>
           {this.type === 'portfolio' ? null : (
             <TouchableOpacity style={styles.removeAll} accessibilityRole="button" onPress={this.removeAll}>
@@ -184,8 +185,6 @@ export class FavManagePanel extends BasePage<object, object, Props> {
 const styles = StyleSheet.create({
   panel: {flex: 1, backgroundColor: Colors.white_F5F4F9},
   bar: {
-    height: 44 + statusBarHeight,
-    paddingTop: statusBarHeight,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Colors.white,
