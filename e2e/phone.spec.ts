@@ -23,12 +23,12 @@ const WAYS_BACK = ['返回', '取消', '完成'];
 
 /**
  * Starts the bundle that ships on a played phone, with the sandbox's servers and native part. `modules` replaces modules of the
- * native part, and `through` can change how the servers answer.
+ * native part, `through` can change how the servers answer, and `statusBar` is its height at the start.
  */
-const startPhone = async (modules: object = {}, through = (fetch: Fetch) => fetch) => {
+const startPhone = async (modules: object = {}, through = (fetch: Fetch) => fetch, statusBar?: number) => {
   const sandbox = createSandbox();
   const host = (its: Phone) => ({...createHost(its), ...modules});
-  const phone = new Phone({bundle: BUNDLE, fetch: through(sandbox.fetch), host});
+  const phone = new Phone({bundle: BUNDLE, fetch: through(sandbox.fetch), host, statusBar});
   await phone.start({buildEnv: 1});
   return {sandbox, phone};
 };
@@ -118,6 +118,49 @@ const known = {
   match_code: 'CJ2026',
   match_type: '1',
 };
+
+test('an app that starts while the status bar is hidden makes way for it when it appears', async () => {
+  const {phone: early} = await startPhone({}, undefined, 0);
+  const {phone: usual} = await startPhone();
+  const both = [early, usual];
+  // Not the texts themselves: some tell how long ago something was.
+  const heights = (phone: Phone) => {
+    const places = phone.places();
+    return phone.views('RCTText').map(({tag}) => places.get(tag)?.y);
+  };
+  const compare = async (screen: string) => {
+    expect(heights(early), `${screen} without the bar`).not.toEqual(heights(usual));
+    await early.setStatusBar(32);
+    expect(heights(early), screen).toEqual(heights(usual));
+    await early.setStatusBar(0);
+  };
+  for (const phone of both) {
+    await signIn(phone);
+    await phone.pressBack();
+    // The message about the login goes away.
+    await phone.letPass(5);
+  }
+  for (const tab of ['客户', '自选', '数据', '我的']) {
+    for (const phone of both) {
+      await phone.press(tab);
+    }
+    await compare(tab);
+  }
+  for (const page of ['JisuanqiMainPage', 'MADataOverviewPage', 'ClientMainPage', 'GlobalSearchPage', 'BrowserPage']) {
+    for (const phone of both) {
+      await openPage(phone, page, known);
+      await phone.letPass(1);
+    }
+    await compare(page);
+    for (const phone of both) {
+      await phone.pressBack();
+    }
+  }
+  for (const phone of both) {
+    expect(phone.errors).toEqual([]);
+    phone.stop();
+  }
+});
 
 test('every screen gets all of its content, even if the first request to each address is lost', async () => {
   test.setTimeout(180_000);
