@@ -156,6 +156,14 @@ test('an app that starts while the status bar is hidden makes way for it when it
       await phone.pressBack();
     }
   }
+  const [address, wanted] = await Promise.all(
+    both.map(async (phone) => {
+      await openPage(phone, 'AICardNewPage');
+      await phone.setStatusBar(32);
+      return phone.views('HostWebView').at(-1)?.props.newSource.uri;
+    }),
+  );
+  expect(address, 'a web page that draws its own title bar').toBe(wanted);
   for (const phone of both) {
     expect(phone.errors).toEqual([]);
     phone.stop();

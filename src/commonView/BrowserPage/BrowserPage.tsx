@@ -126,6 +126,7 @@ export class BrowserPage<Params extends object = object>
   private unansweredBacks = 0;
   private lastBack = 0;
   private openedUrl?: string;
+  private hadStatusBar = statusBarHeight() > 0;
   /** The settings that a derived screen has changed. They stay when the screen gets new parameters. */
   private settled: Partial<PageSettings> = {};
 
@@ -269,6 +270,7 @@ export class BrowserPage<Params extends object = object>
 
   override renderPage(): ReactNode {
     this.url = withoutShareMarker(this.url);
+    this.makeWayForStatusBar();
     if (!this.url && !this.source && !this.content) {
       // The address is missing or was refused. The user still needs a way back.
       return this.getParam('url') || this.getParam('source') ? (
@@ -292,6 +294,17 @@ export class BrowserPage<Params extends object = object>
         />
       </View>
     );
+  }
+
+  /**
+   * A page that reaches up behind the status bar hears the bar's height once, in its address. When the app starts with such a page,
+   * the bar may still be hidden, and the page loads again once it appears.
+   */
+  private makeWayForStatusBar() {
+    if (!this.hadStatusBar && statusBarHeight() > 0 && !this.hasTyped) {
+      this.hadStatusBar = true;
+      this.url = this.url.replace(/(?<=[?&]statusHeight=)0(?=[&#]|$)/, String(statusBarHeight()));
+    }
   }
 
   private renderDateRange() {
