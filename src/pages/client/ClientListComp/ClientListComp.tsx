@@ -14,6 +14,7 @@ import {shortNameOf} from '../../../core/people/visitors';
 import {ID_KEHUDIANJI, PAGE_VENTARO_KEHU} from '../../../core/StatIds';
 import {Button} from '../../../tessara/Button';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ClientListGuide} from './ClientListGuide';
@@ -263,6 +264,8 @@ export class ClientListComp extends BasePage<object, object, Props> {
     const [first] = this.sections[0]?.data ?? [];
     return GlobalData.localData.is_first_open_client_list && first && this.isInSight ? (
       <ClientListGuide
+        // It measures its place once, and the status bar moves that.
+        key={statusBarHeight()}
         client={first}
         below={this.props.hideSectionHeader ? 0 : HEADING_HEIGHT}
         outsideCancel
