@@ -5,7 +5,8 @@ import type * as Codes from './NativeResultCodes';
  *
  * **The project** begins as React Native's template: the folder `template/android` of the npm package
  * `@react-native-community/template`, in the version that react-native has in `package.json`. What isn't named here stays as it is
- * there, the activity's attributes too.
+ * there, the activity's attributes too. The app's id, names and icons are your own, and so is the key that signs a release: the
+ * template signs it with a debug key that everybody has.
  *
  * - It lies directly in the folder of `package.json`, as `android`: its Gradle files, and those of some packages, look for
  *   `../node_modules`.
@@ -17,7 +18,9 @@ import type * as Codes from './NativeResultCodes';
  * - In the `react` block of `app/build.gradle`, `debuggableVariants` names every variant, the release too: for any other, the
  *   framework's Gradle plugin makes a bundle itself, by a command that isn't installed either.
  * - It packs what `npm run build:release` puts into `build/release`: `index.hbc` as the asset "index.android.bundle", `assets` as
- *   resources, `android_asset` as assets. `npm run build:phone` makes the same for the sandbox's servers, in `build/phone`.
+ *   resources, `android_asset` as assets. `sandbox/settings.env` explains the settings that this needs.
+ * - To try it without the real servers, pack `build/phone` instead, which `npm run build:phone` makes. `npm start` plays the servers.
+ *   The phone reaches them after `adb reverse tcp:8080 tcp:8080`, and with 1 as `buildEnv`: they have no HTTPS.
  * - It depends on `com.facebook.fresco:animated-gif`, or GIFs stand still. The version is that of `fresco` in
  *   `node_modules/react-native/gradle/libs.versions.toml`.
  *
@@ -49,8 +52,9 @@ import type * as Codes from './NativeResultCodes';
  *
  * - The host has the modules of `Host` and the views of `HostViews`, under these names, and raises `HostEvents`. What is marked as
  *   optional isn't needed on Android.
- * - Methods are `@ReactMethod`s: a function is a `Callback`, an answered promise a `Promise` in the last place, a number a `double`,
- *   and what may be null, undefined or unknown is `@Nullable`: what is missing comes as null.
+ * - Methods are `@ReactMethod`s: a function is a `Callback`, an answered promise a `Promise` in the last place, a number a `double`.
+ *   What may be null or undefined is `@Nullable`: what is missing comes as null. What is unknown is a `Dynamic`, also when it is
+ *   missing: then its `isNull` is true.
  * - It calls each callback once at most: the framework ends the app at a second call. Where nothing else is said, it calls it in
  *   every case, also when the user turns back, and after an error.
  * - The app goes on without most answers after a while: 2 seconds for what the host knows at once, 10 for what it looks up or draws,
@@ -115,7 +119,7 @@ export type Host = {
     clearWebviewCookies(answer: () => void): void;
     /**
      * Lets the user choose or take up to `count` pictures, and answers an empty list when they turn back. With `sourceType` 1 they
-     * take one. `sizeType` means nothing. Both are a nullable `Dynamic`: web pages send what they like, or nothing.
+     * take one. `sizeType` means nothing. Web pages send what they like for both, or nothing: ask for the `type` before the value.
      */
     chooseImage(count: number, sizeType: unknown, sourceType: unknown, answer: (paths: Path[]) => void): void;
     /** The picture at a path that `chooseImage` answered, as "data:image/jpeg;base64,…"; empty when there is none. */
@@ -230,8 +234,8 @@ export type Host = {
     openPdf(url: string, answer: (code: OpenCode) => void): void;
     /**
      * Loads the app's new version and has Android install it. One is offered when the servers name a higher number than
-     * `VersionCode` in `src/core/GlobalData.ts`, which is raised with each release. Of the package only the `versionName` counts:
-     * users see it. How the download goes is the host's to show.
+     * `VersionCode` in `src/core/GlobalData.ts`, which is raised with each release. Users see the package's `versionName`. Its
+     * `versionCode` must never fall, or Android refuses the update. How the download goes is the host's to show.
      */
     downloadAndInstallApk(url: string): void;
     /** Nothing asks for this yet. */
@@ -294,12 +298,18 @@ export type Host = {
     /** After "reg" the host raises "speech_status_change", after "unReg" no more. */
     setSpeechListener(act: string): void;
   };
-  /** Keeps report files for each user, whose id always comes last before the answer. A report's title is its file's name. */
+  /**
+   * Keeps report files for each user, whose id always comes last before the answer. A report has a folder of its own. `reportTitle` is
+   * the whole name of a file there, such as "资产建议.pdf".
+   */
   ZCJSReportModule: {
-    /** To a friend in the chat app. */
+    /** To a friend in the chat app. The app gets no answer. If it fails, the host has to tell the user. */
     shareReportFile(reportTitle: string, reportId: string, userId: string): void;
     reportFileLength(reportTitle: string, reportId: string, userId: string, answer: (bytes: number) => void): void;
-    /** Stores the file. Answers 0 when it went well. */
+    /**
+     * Stores the file. `reportData` is its text, or with `isBase64` its bytes, with or without "data:…;base64," before them. Answers 0
+     * when it went well.
+     */
     transferReportData(
       reportData: string,
       reportTitle: string,
