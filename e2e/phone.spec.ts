@@ -170,6 +170,19 @@ test('an app that starts while the status bar is hidden makes way for it when it
   }
 });
 
+test('the guide of the client list shows its row exactly above the real one', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await phone.pressBack();
+  await phone.press('客户');
+  const places = phone.places();
+  const names = phone.views('RCTText').filter(({children}) => children[0]?.props.text === '陈景行');
+  const [inGuide, inList] = names.map(({tag}) => places.get(tag)?.y);
+  expect(inList).toBeGreaterThan(0);
+  expect(inGuide).toBe(inList);
+  phone.stop();
+});
+
 test('every screen gets all of its content, even if the first request to each address is lost', async () => {
   test.setTimeout(180_000);
   // Two phones open the same screens. `hit` loses the first request to each address, `spared` loses none. In the end, `hit` must

@@ -87,18 +87,19 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       const {x, y, left, top, width, height} = placeOf(node);
       answer(left, top, width, height, x, y);
     },
+    // Before Android 15, React Native counts these two from below the status bar, although the app begins behind it.
     measureInWindow: (node: ViewNode, answer: Answer) => {
       const {x, y, width, height} = placeOf(node);
-      answer(x, y, width, height);
+      answer(x, y - statusBar, width, height);
+    },
+    getBoundingClientRect: (node: ViewNode) => {
+      const {x, y, width, height} = placeOf(node);
+      return [x, y - statusBar, width, height];
     },
     measureLayout: (node: ViewNode, other: ViewNode, _failed: () => void, answer: Answer) => {
       const {x, y, width, height} = placeOf(node);
       const from = placeOf(other);
       answer(x - from.x, y - from.y, width, height);
-    },
-    getBoundingClientRect: (node: ViewNode) => {
-      const {x, y, width, height} = placeOf(node);
-      return [x, y, width, height];
     },
   };
 

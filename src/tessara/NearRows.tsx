@@ -1,5 +1,6 @@
 import {createContext, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
 import {Dimensions, useWindowDimensions, View} from 'react-native';
+import {findPlace} from './findPlace';
 
 /**
  * Tells the lists in a page that scrolls whenever it has moved as far as the window is high. They then look again which rows
@@ -56,8 +57,7 @@ export const NearRows = ({count, draw, rowHeight, gap = {after: 0, height: 0}}: 
   const margin = 2 * height;
 
   useEffect(() => {
-    const look = () =>
-      top.current?.measureInWindow((_x, y) => setFirst(Math.max(0, Math.floor((-y - margin) / rowHeight))));
+    const look = () => findPlace(top.current, ({y}) => setFirst(Math.max(0, Math.floor((-y - margin) / rowHeight))));
     look();
     return moves?.listen(look);
   }, [moves, rowHeight, margin]);

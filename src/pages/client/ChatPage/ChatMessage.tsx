@@ -6,6 +6,7 @@ import {Images} from '../../../core/Images';
 import type {Outgoing} from '../../../core/messages/Outbox';
 import type {ImMessage} from '../../../core/native/host.types';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
+import {findPlace} from '../../../tessara/findPlace';
 import {ImageView} from '../../../tessara/ImageView';
 import {LoadingAnim} from '../../../tessara/LoadingAnim';
 import {Text} from '../../../tessara/Text';
@@ -58,7 +59,7 @@ type BubbleProps = Pick<Props, 'message' | 'isMine' | 'onPress' | 'onLongPress'>
 const Bubble = ({message, isMine, onPress, onLongPress}: BubbleProps) => {
   const bubble = useRef<View>(null);
   const maxWidth = useWindowDimensions().width - 2 * (12 + 40 + 10);
-  const hold = () => bubble.current?.measureInWindow((x, y) => onLongPress(message.msg, {x, y}));
+  const hold = () => findPlace(bubble.current, ({x, y}) => onLongPress(message.msg, {x, y}));
   return (
     <Pressable
       ref={bubble}

@@ -4,6 +4,7 @@ import type {ClientListItem} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
+import {findPlace} from '../../../tessara/findPlace';
 import {ModalWindow} from '../../../tessara/ModalWindow';
 import {Text} from '../../../tessara/Text';
 import {CLIENT_ROW_HEIGHT, ClientRow} from './ClientRow';
@@ -24,7 +25,7 @@ export const ClientListGuide = ({client, below, outsideCancel = false, onClose}:
   const place = useRef<View>(null);
   const [top, setTop] = useState<number>();
 
-  useEffect(() => place.current?.measureInWindow((_x, y) => setTop(y + below)), [below]);
+  useEffect(() => findPlace(place.current, ({y}) => setTop(y + below)), [below]);
 
   useEffect(() => {
     const slide = Animated.timing(offset, {

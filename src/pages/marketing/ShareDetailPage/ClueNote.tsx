@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Images} from '../../../core/Images';
+import {findPlace} from '../../../tessara/findPlace';
 import {ModalWindow} from '../../../tessara/ModalWindow';
 
 const SHOWN_MS = 5000;
@@ -19,7 +20,7 @@ export const ClueNote = () => {
   }, [place]);
 
   const show = () =>
-    icon.current?.measureInWindow((x, y, width, height) => setPlace({left: x + width / 2 - TIP, top: y + height + 4}));
+    findPlace(icon.current, ({x, y, width, height}) => setPlace({left: x + width / 2 - TIP, top: y + height + 4}));
   const hide = () => setPlace(undefined);
 
   return (

@@ -3,6 +3,7 @@ import {DeviceEventEmitter, Dimensions, Image, StyleSheet, TouchableOpacity, Vie
 import {useDispatch, useSelector, useStore} from 'react-redux';
 import {Images} from '../../../core/Images';
 import {isUserTemp} from '../../../core/native/SmartOrder';
+import {findPlace} from '../../../tessara/findPlace';
 import {gradient} from '../../../tessara/gradient';
 import {Text} from '../../../tessara/Text';
 import {distance} from '../../language/numbers';
@@ -62,7 +63,7 @@ const BookmarkButton = ({bubble}: {bubble: BubbleMessage}) => {
     if (bookmark !== BOOKMARK_CLIENT_STATUS_UNMARKED || (await isUserTemp())) {
       return;
     }
-    star.current?.measureInWindow((x, top) => {
+    findPlace(star.current, ({x, y: top}) => {
       const startPos = {x, y: top};
       const endPos = {x: pxToDim(48), y: y + height - pxToDim(85)};
       const far = distance(startPos.x, startPos.y, endPos.x, endPos.y) / Dimensions.get('window').width;

@@ -2,6 +2,7 @@ import {useRef, useState} from 'react';
 import {DeviceEventEmitter, Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../../core/Images';
+import {findPlace} from '../../../tessara/findPlace';
 import {Text} from '../../../tessara/Text';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {
@@ -44,8 +45,8 @@ export const AddConditionModal = () => {
   /** Shows the options of a condition below it, or above it if there isn't enough room. They never leave the sheet. */
   const tap = (section: number, row: number, chip: View | null, {query}: Condition) => {
     const needed = Math.min(areaHeight, OPTION * query.length);
-    chip?.measureInWindow((_x, top, _width, height) => {
-      area.current?.measureInWindow((_areaX, areaTop) => {
+    findPlace(chip, ({y: top, height}) => {
+      findPlace(area.current, ({y: areaTop}) => {
         const below = top - areaTop + height + GAP;
         const topSpace = below + needed > areaHeight ? Math.max(0, top - areaTop - needed - GAP) : below;
         dispatch(doClickSectionCondition({section, row, topSpace}));

@@ -8,6 +8,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import {findPlace} from '../../../../tessara/findPlace';
 
 /** While a row is dragged closer than `EDGE` to the top or the end of the list, the list scrolls by `STEP` in each frame. */
 const EDGE = 50;
@@ -129,7 +130,7 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
     this.dragged = item;
     this.fingerY = fingerY;
     this.grip = fingerY + this.offset - (this.rows.get(item)?.slot ?? 0) * this.pitch;
-    this.frame.current?.measureInWindow((_x, y) => {
+    findPlace(this.frame.current, ({y}) => {
       this.listTop = y;
     });
     this.edgeTimer = setInterval(this.scrollAtEdge, 16);
