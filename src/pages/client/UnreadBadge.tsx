@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
+import {toTheRight} from '../../tessara/toTheRight';
 
 /** The number of unread messages, at the upper right corner of the view around it. */
 export const UnreadBadge = ({count}: {count: number}) =>
@@ -12,10 +13,8 @@ export const UnreadBadge = ({count}: {count: number}) =>
 
 const styles = StyleSheet.create({
   badge: {
-    position: 'absolute',
+    ...toTheRight(-12),
     top: -4,
-    left: '100%',
-    marginLeft: -12,
     minWidth: 16,
     height: 16,
     paddingHorizontal: 4,

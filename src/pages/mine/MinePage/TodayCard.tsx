@@ -7,6 +7,7 @@ import {translateCutRMB} from '../../../core/texts/money';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
 import {useStatusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {toTheRight} from '../../../tessara/toTheRight';
 
 /** What visitors did today with what the user has shared. */
 export const TodayCard = ({today, onPress}: {today?: TodayStat; onPress: () => void}) => {
@@ -55,6 +56,6 @@ const styles = StyleSheet.create({
   decoration: {position: 'absolute', right: 0, bottom: 0},
   figure: {flex: 1, alignItems: 'center', gap: 6},
   value: {fontSize: 24, fontWeight: 'bold', fontFamily: 'QRKMoneyfont-Medium', color: Colors.black_262626},
-  increase: {position: 'absolute', left: '100%', top: -4, marginLeft: 2, fontSize: 12, color: '#e93030'},
+  increase: {...toTheRight(2), top: -4, fontSize: 12, color: '#e93030'},
   label: {fontSize: 12, color: Colors.black_666666},
 });
