@@ -205,10 +205,12 @@ test('every screen gets all of its content, even if the first request to each ad
       phone.emit('click_notification', screenMessage(name, known));
       await phone.letPass(5);
     }
-    let missing = spared.texts();
+    // A minute may pass between the two.
+    const textsOf = (phone: Phone) => phone.texts().map((text) => text.replace(/\d+(?=分钟前)/, ''));
+    let missing = textsOf(spared);
     // This takes a while: some texts are shown in turn, and the app asks for messages only now and then.
     for (let wait = 0; wait < 30 && missing.length > 0; wait += 1) {
-      const texts = hit.texts();
+      const texts = textsOf(hit);
       missing = missing.filter((text) => !texts.includes(text));
       const offer = texts.find((text) => /^(重新试试|.*点击重试)$/.test(text));
       if (offer && missing.length > 0) {
