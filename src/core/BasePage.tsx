@@ -212,18 +212,18 @@ export class BasePage<
 
   /**
    * Whether the back arrow and the back key ask before unsaved input is lost. False where going back is the usual way to cancel,
-   * as in a small editor. Closing the screen in any other way asks all the same.
+   * as in a small editor. Closing the screen in any other way asks all the same. With 'always' they ask even if there is none.
    */
-  asksOnWayBack = true;
+  asksOnWayBack: boolean | 'always' = true;
 
   /** Asks the user whether to close the screen and lose what was entered. `leave` closes it. */
   askToLeave(leave: () => void) {
     this.showTwoBtnDialog('提示', '当前内容未保存，是否离开？', '离开', '继续编辑', leave);
   }
 
-  /** For the back arrow and the back key. Asks the user if there is unsaved input, and returns whether it has asked. */
+  /** For the back arrow and the back key. Asks the user if they could lose something, and returns whether it has asked. */
   private hasAskedToLeave() {
-    const mustAsk = this.asksOnWayBack && this.hasUnsaved();
+    const mustAsk = this.asksOnWayBack === 'always' || (this.asksOnWayBack && this.hasUnsaved());
     if (mustAsk) {
       this.askToLeave(() => this.closePage());
     }

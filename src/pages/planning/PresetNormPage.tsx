@@ -3,7 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {newPlanningClient} from '../../core/people/planningClient';
-import {deepCopy} from '../../core/texts/json';
+import {deepCompare, deepCopy} from '../../core/texts/json';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {Text} from '../../tessara/Text';
 import {PresetNormItem} from './editors/PresetNormItem';
@@ -21,8 +21,11 @@ type Params = {
 /** The economic indicators that a diagnosis is based on. */
 export class PresetNormPage extends HandBackPage<object, Params> {
   override pageTitle = '预设经济指标';
+  /** Without these indicators there can be no diagnosis. */
+  override asksOnWayBack = 'always' as const;
 
   private list = deepCopy(presetNorms(this.getParam('economic_index')) ?? newIndicators());
+  private opened = deepCopy(this.list);
   private editor = createRef<PresetNormItem>();
   private redraw = () => this.forceUpdate();
 
@@ -30,9 +33,8 @@ export class PresetNormPage extends HandBackPage<object, Params> {
     return this.list.every(({isDefault}) => isDefault);
   }
 
-  /** Leaving always takes a confirmation, even if nothing was changed: without these indicators there can be no diagnosis. */
   override hasUnsaved() {
-    return true;
+    return !deepCompare(this.opened, this.list);
   }
 
   protected override finish() {

@@ -8,6 +8,7 @@ import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {openClientMainPage} from '../../core/people/clientPages';
 import {tellNewClient} from '../../core/people/people';
+import {isRecord} from '../../core/texts/json';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -16,9 +17,13 @@ import {faultOfClient, type TextKey, trimmedClient} from './clientForm/clientFie
 import {finishedRange} from './clientForm/EditYqsylPage';
 import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
 
+/** Whether the user has entered nothing in the record, or nothing that is still there. */
+const isBlank = (value: unknown): boolean => (isRecord(value) ? Object.values(value).every(isBlank) : !value);
+
 /** The form for a new client. */
 export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
   override pageTitle = '添加客户';
+  override asksOnWayBack = 'always' as const;
   override state = {
     client: {
       client_name: '',
@@ -34,9 +39,8 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
 
   private form = createRef<ScrollView>();
 
-  /** The form asks on every way out, even if nothing was entered. */
   override hasUnsaved() {
-    return true;
+    return !isBlank(this.state.client);
   }
 
   override askToLeave(leave: () => void) {
