@@ -37,6 +37,7 @@ export abstract class EditableListPage<
   Props extends object = object,
 > extends BasePage<EditState, Params, Props> {
   override state: EditState = {isSetting: false, ticked: []};
+  override asksOnWayBack = false;
 
   protected list = createRef<CommonListView<Row>>();
   private sheet = createRef<ActionSheetDialog>();
@@ -135,6 +136,10 @@ export abstract class EditableListPage<
 
   private get tickedIds() {
     return this.rows.map((row) => this.idOf(row)).filter((id) => this.state.ticked.includes(id));
+  }
+
+  override hasUnsaved() {
+    return this.tickedIds.length > 0;
   }
 
   /** Whether the server has more rows than are loaded. */

@@ -44,8 +44,14 @@ type Params = {
 export class RelevanceListPage extends BasePage<State, Params> {
   override state: State = {linked: linkedVisitor(this.getParam('relevanceData')), hasRows: false};
 
+  override asksOnWayBack = false;
+
   private get client() {
     return customer(this.getParam('customerUser')) ?? {};
+  }
+
+  override hasUnsaved() {
+    return this.state.selected !== undefined;
   }
 
   private request: ListRequest<ClientListItem> = (page, _rows, done) =>

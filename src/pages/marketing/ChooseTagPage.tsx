@@ -32,6 +32,7 @@ type Params = {
 /** All values that were ever recorded for one fact about a visitor, such as their income. The manager chooses the right one. */
 export class ChooseTagPage extends BasePage<{chosen: number}, Params> {
   override state = {chosen: 0};
+  override asksOnWayBack = false;
 
   private index = this.getParam('life_curve_index', '');
   private indicator = this.getParam('indicator', '');
@@ -47,6 +48,10 @@ export class ChooseTagPage extends BasePage<{chosen: number}, Params> {
     }
   };
 
+  override hasUnsaved() {
+    return this.state.chosen !== 0;
+  }
+
   private finish = () => {
     const row = this.list.current?.getData()[this.state.chosen];
     if (row) {
@@ -57,7 +62,7 @@ export class ChooseTagPage extends BasePage<{chosen: number}, Params> {
   };
 
   override renderPageTitle() {
-    const hasChanged = this.state.chosen !== 0;
+    const hasChanged = this.hasUnsaved();
     return (
       <Header
         title="选择标签"

@@ -317,6 +317,20 @@ describe('an order that isn’t saved yet', () => {
     expect(userOf(0).favourites.other_fund).toEqual([added, three, one].map(({code}) => code));
   });
 
+  test('is only dropped by the back key if the user agrees', async () => {
+    await arrange();
+    for (const [answer, name] of [
+      ['继续编辑', funds()[2].name],
+      ['离开', undefined],
+    ] as const) {
+      await pass();
+      tell('hardwareBackPress');
+      await pass();
+      await press(answer);
+      expect(first()).toBe(name);
+    }
+  });
+
   test('is dropped after a tap on the tab', async () => {
     await arrange();
     act(() => DeviceEventEmitter.emit(PRESS_TAB, 'FavMainPage'));

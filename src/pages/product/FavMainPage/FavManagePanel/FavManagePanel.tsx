@@ -4,6 +4,7 @@ import {ActionSheetDialog} from '../../../../commonView/sheets/ActionSheetDialog
 import {removeFavProduct} from '../../../../core/api/favourites';
 import {BasePage} from '../../../../core/BasePage';
 import {Colors} from '../../../../core/Colors';
+import {isLogin} from '../../../../core/GlobalData';
 import {BelowStatusBar} from '../../../../tessara/BelowStatusBar';
 import {onePx} from '../../../../tessara/ScreenMetrics';
 import type {SwipeRow} from '../../../../tessara/SwipeRow';
@@ -77,20 +78,32 @@ export class FavManagePanel extends BasePage<object, object, Props> {
     }
   };
 
-  private save = () => {
-    const codes = this.list.current?.getData().map(({code}) => code) ?? [];
-    // What was deleted is saved already. If the rest is in its old order, there is nothing to send.
+  private get codes() {
+    return this.list.current?.getData().map(({code}) => code) ?? [];
+  }
+
+  /** What was deleted is saved already. Only the order of the rest can be new. After a logout the panel is hidden. */
+  override hasUnsaved() {
+    const {codes} = this;
     const left = this.before.filter((code) => codes.includes(code));
-    if (codes.every((code, i) => code === left[i])) {
-      this.props.parent.cancelManage();
+    return isLogin() && codes.some((code, i) => code !== left[i]);
+  }
+
+  override closePage() {
+    this.props.parent.cancelManage();
+  }
+
+  private save = () => {
+    if (!this.hasUnsaved()) {
+      this.closePage();
       return;
     }
     this.run(
-      (answer) => this.props.saveOrder(codes, answer),
+      (answer) => this.props.saveOrder(this.codes, answer),
       (isSucc) => {
         Toast.show(isSucc ? '保存成功' : '保存失败,请重试');
         if (isSucc) {
-          this.appear(0, () => this.props.parent.cancelManage());
+          this.appear(0, () => this.closePage());
         }
       },
     );
@@ -122,7 +135,7 @@ export class FavManagePanel extends BasePage<object, object, Props> {
           (isSucc) => {
             Toast.show(isSucc ? '删除成功' : '删除失败,请重试');
             if (isSucc) {
-              this.props.parent.cancelManage();
+              this.closePage();
             }
           },
         ),
