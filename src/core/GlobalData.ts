@@ -1,5 +1,6 @@
 /** What the app knows of the running session. Imports no code of ours, so that everything may read it. */
 
+import type {ToolEntry} from './HomeToolCatalog';
 import type {Id} from './ids';
 
 /** The state of the user's certification as a member of an institution. */
@@ -109,6 +110,8 @@ export const GlobalData = {
   } as UserInfo,
   /** The tools last used, as the home grid stored them. */
   lastTools: [] as unknown[],
+  /** The user's tools on the home tab. Undefined as long as it isn't known which they are. */
+  ownTools: undefined as ToolEntry[] | undefined,
   themeName: '',
   /** Stands in for the user id while nobody is signed in. */
   tempUid: null as string | null,

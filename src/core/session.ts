@@ -49,6 +49,7 @@ export const initGlobalValues = () => {
   for (const field of Object.keys(userInfo) as (keyof UserInfo)[]) {
     userInfo[field] = '';
   }
+  GlobalData.ownTools = undefined;
   GlobalData.showAIMP = false;
   GlobalData.showWeixin = true;
   GlobalData.showTelphone = true;

@@ -3,7 +3,9 @@ import {createRef, type ReactNode} from 'react';
 import {View} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {SHICHANG, YUQING} from '../../../core/HomeToolCatalog';
+import {GlobalData} from '../../../core/GlobalData';
+import {MORE, SHICHANG, YUQING} from '../../../core/HomeToolCatalog';
+import {initGlobalValues} from '../../../core/session';
 import {AllGongGePage} from '../../mine/AllGongGePage/AllGongGePage';
 import {FirstPageToolGrid} from './FirstPageToolGrid';
 
@@ -38,6 +40,30 @@ test('default tools can’t be edited and saved in place of the user’s own, wh
   fireEvent.press(screen.getByText('完成'));
   await pass();
   expect(play.world().managers[0].tools?.map(({code}) => code)).toEqual([SHICHANG.code, YUQING.code]);
+});
+
+test('the page with all tools knows the user’s own, and changes those on the home tab, if a push message opens it', async () => {
+  play.world().managers[0].tools = [SHICHANG, YUQING];
+  const {navigation} = playNavigation();
+  const grid = createRef<FirstPageToolGrid>();
+  const home = <FirstPageToolGrid ref={grid} navigation={navigation} />;
+  const {rerender} = render(<View>{home}</View>);
+  act(() => grid.current?.refresh());
+  await pass();
+  rerender(
+    <View>
+      {home}
+      <AllGongGePage navigation={navigation} />
+    </View>,
+  );
+  fireEvent.press(screen.getByText('编辑'));
+  fireEvent.press(screen.getAllByText(SHICHANG.toolName).at(-1) as never);
+  fireEvent.press(screen.getByText('完成'));
+  await pass();
+  expect(play.world().managers[0].tools?.map(({code}) => code)).toEqual([YUQING.code]);
+  expect(grid.current?.state.items).toEqual([YUQING, MORE]);
+  initGlobalValues();
+  expect(GlobalData.ownTools).toBeUndefined();
 });
 
 test('an answer that was asked for before the user changed the tools doesn’t undo the change', async () => {

@@ -104,6 +104,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
     const items = tools.filter((tool) => allTool.includes(tool)).slice(0, MOST_TOOLS);
     const isOrgUser = Boolean(permissions.INST);
     const data = this.isStandIn ? undefined : [...items];
+    GlobalData.ownTools = data;
     DeviceEventEmitter.emit(GONGGE_CHANGE, {data, isOrgUser});
     saveValue(KEY_LAST_TOOLS, JSON.stringify(data ?? []));
     this.setState({items: [...items, MORE], isOrgUser});
@@ -115,6 +116,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
     const items = list.filter(({code}) => code !== MORE.code);
     this.hasEdited = true;
     this.answers.order = null;
+    GlobalData.ownTools = items;
     saveValue(KEY_LAST_TOOLS, JSON.stringify(items));
     this.setState({items: [...items, MORE]});
   };

@@ -1,9 +1,10 @@
 import {createRef} from 'react';
-import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {DeviceEventEmitter, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {setMoudleSequence} from '../../../core/api/account';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {GONGGE_CHANGE} from '../../../core/EventNames';
+import {GONGGE_CHANGE, GONGGE_CHOSEN} from '../../../core/EventNames';
+import {GlobalData} from '../../../core/GlobalData';
 import {allTool, type ToolEntry, TypeArray} from '../../../core/HomeToolCatalog';
 import {ID_BIANJI, PAGE_VENTARO_MORE} from '../../../core/StatIds';
 import {Header} from '../../../tessara/Header';
@@ -34,7 +35,7 @@ type Params = {
 
 /** Every tool of the app, and which of them the user wants on the home tab. */
 export class AllGongGePage extends BasePage<State, Params> {
-  override state: State = {chosen: inCatalogue(this.getParam('items')), isEditing: false};
+  override state: State = {chosen: inCatalogue(this.getParam('items') ?? GlobalData.ownTools), isEditing: false};
   override asksOnWayBack = false;
 
   /** The tools as they were last saved. "取消" returns to them. */
@@ -95,6 +96,9 @@ export class AllGongGePage extends BasePage<State, Params> {
       const goBack = this.getParam('goBack');
       if (typeof goBack === 'function') {
         goBack([...chosen]);
+      } else {
+        // A push message has opened this screen. The home tab must show the new tools all the same.
+        DeviceEventEmitter.emit(GONGGE_CHOSEN, [...chosen]);
       }
     });
   };
