@@ -108,7 +108,6 @@ test('when a client is linked to another visitor, nothing of the former one stay
   await pass();
   expect(screen.queryByText('重新试试')).toBeNull();
 
-  const {fetch} = play;
   play.fetch = async () => new Response('', {status: 500});
   act(() => {
     const link: Link = {client_id: Number(client?.id), relevanceData: {id: 'V1', image: 'new.png'}};
@@ -117,15 +116,8 @@ test('when a client is linked to another visitor, nothing of the former one stay
   await pass();
   expect(screen.getAllByText('重新试试')).not.toEqual([]);
   expect(screen.UNSAFE_getAllByType(Avatar).map(({props}) => props.image)).toEqual(['new.png', 'new.png']);
-  const diagnose = async () => {
-    fireEvent.press(screen.getAllByLabelText('更多')[0] as never);
-    fireEvent.press(screen.getByText('财务诊断'));
-    await pass();
-  };
-  await diagnose();
-  expect(navigation.dispatch).not.toHaveBeenCalled();
-  play.fetch = fetch;
-  await diagnose();
+  fireEvent.press(screen.getAllByLabelText('更多')[0] as never);
+  fireEvent.press(screen.getByText('财务诊断'));
   expect(navigation.dispatch).toHaveBeenLastCalledWith(
     expect.objectContaining({payload: expect.objectContaining({name: 'WealthCurvePage'})}),
   );

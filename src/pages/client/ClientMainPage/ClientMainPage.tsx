@@ -91,6 +91,8 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   private loadLabels = this.need(
     () => this.state.person.visitor_id && queryLabels(this.state.person.visitor_id),
     (labels) => this.setState({labels}),
+    // The servers are asked again, but meanwhile the diagnosis opens without labels.
+    () => this.setState({labels: []}),
   );
   private pager = createRef<ViewPager>();
   private tabs: Partial<Record<number, {refresh: () => void} | null>> = {};
@@ -257,10 +259,12 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     const {labels, person} = this.state;
     if (person.visitor_id && !labels) {
       const {visitor_id} = person;
+      const goOn = (answer: LifeCurveLabel[]) => this.setState({labels: answer}, () => this.isResume && this.showDia());
       askCovered(
         this,
         () => queryLabels(visitor_id),
-        (answer) => this.setState({labels: answer}, () => this.isResume && this.showDia()),
+        goOn,
+        () => goOn([]),
       );
     } else if (labels?.length) {
       this.importDialog.current?.show();
