@@ -99,11 +99,12 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
 
   private turnNormalRate = () => {
     this.postEvent(ID_DEFAULT_RATE);
-    if (!this.wantsNormalRate && !(Number(this.state.quotaValue) > 0)) {
+    if (!(Number(this.state.quotaValue) > 0)) {
       Toast.show('请输入有效定投金额');
       return;
     }
-    this.wantsNormalRate = !this.wantsNormalRate;
+    // After a failure the box is still empty, and a tap asks again.
+    this.wantsNormalRate = !this.state.normalRate;
     this.setState({normalRate: false});
     this.loadFees();
   };

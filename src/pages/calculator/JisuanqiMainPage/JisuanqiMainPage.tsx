@@ -52,7 +52,7 @@ const CLEAR = 0.01;
 
 type State = {
   funds: DingtouFundSetting[];
-  /** Undefined until the server has told. */
+  /** Undefined until the server has answered. */
   history?: DingtouHistoryRecord[];
   settings: Settings;
   /** Whether the funds are saved in a template, without any change since. */
@@ -93,7 +93,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     super.componentDidMount();
     this.listen(MSG_REFRESH_DINGTOU_HISTORY, this.loadHistory);
     this.loadSettings();
-    // Behind the guide the user sees the example that it explains, not the history.
+    // Behind the guide and after it, the user sees the example that it explains, not the history.
     if (!this.state.showsGuide) {
       this.loadHistory();
     }
@@ -110,9 +110,10 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
 
   private loadSettings = this.need(
     () => !areSettingsKnown() && getUserSetting(),
-    ({show_together, start_date_is_first_pay}) => {
+    (stored) => {
       // The user may have chosen other settings before this answer has come.
-      if (!areSettingsKnown()) {
+      if (stored && !areSettingsKnown()) {
+        const {show_together, start_date_is_first_pay} = stored;
         const settings = {showTogether: show_together === '1', startDateIsFirstPay: start_date_is_first_pay === '1'};
         keepSettings(settings);
         this.setState({settings});
@@ -123,6 +124,8 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   private loadHistory = this.need(
     () => getDingTouHistory(),
     (history) => this.setState({history}),
+    // The example is shown then. The history takes its place as soon as it comes.
+    () => this.setState(({history = []}) => ({history})),
   );
 
   private setFunds(change: (funds: DingtouFundSetting[]) => DingtouFundSetting[], done?: () => void) {
@@ -258,7 +261,6 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   private endGuide = (wantsExample: boolean) => {
     modifyLocalFirstOpenTag('is_first_info_dingTou');
     this.setState({showsGuide: false});
-    this.loadHistory();
     if (wantsExample) {
       openExample(this.push);
     }

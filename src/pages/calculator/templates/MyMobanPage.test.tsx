@@ -5,6 +5,14 @@ import {MyMobanPage} from './MyMobanPage';
 
 const play = playSandbox({scenario: 'large'});
 
+test('a list that fits on one page says at once that this is all', async () => {
+  const [user] = play.world().managers;
+  user.calculations = user.calculations.filter(({mobanChecked}) => mobanChecked === '1').slice(0, 2);
+  render(<MyMobanPage navigation={playNavigation().navigation} />);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.getByText('已显示全部内容')).toBeOnTheScreen();
+});
+
 test('“全部选择” means every template of a long list', async () => {
   const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
   const templates = () => play.world().managers[0].calculations.filter(({mobanChecked}) => mobanChecked === '1');

@@ -41,10 +41,18 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
     this.push('MoBanDetailsPage', {data});
   }
 
+  /** The first request is a refresh as well: only after one does a single page end with the words that this is all. */
+  override onResume(isInit: boolean) {
+    if (isInit) {
+      this.list.current?.refresh();
+    } else {
+      super.onResume(isInit);
+    }
+  }
+
   protected override listSettings(): Partial<CommonListViewProps<DingtouTemplate>> {
     const {isSetting} = this.state;
     return {
-      initRefresh: true,
       pageStart: 1,
       pageSize: PAGE_SIZE,
       enablePullTofresh: !isSetting,
