@@ -6,7 +6,7 @@ import settings from '../settings';
 import {ERROR_TYPE_NETWORK, report, sendGetRequest} from './NetWorkUtils';
 import {get, post, readAndReport} from './request';
 import type {Callback} from './requestTypes';
-import {list, maybe, number, type Of, record, recordOrNothing, text} from './shapes';
+import {list, maybe, number, type Of, orNull, record, recordOrNothing, text} from './shapes';
 
 /** The newest version of the app. */
 const versionInfo = record({
@@ -18,8 +18,9 @@ const versionInfo = record({
 });
 export type VersionInfo = Of<typeof versionInfo>;
 
-export const fetchVersionInfo = (callback?: Callback<VersionInfo>) =>
-  get('/bank/app/get_system_update_config', {system_type: isIPhone ? 'IOS' : 'ANDROID'}, versionInfo, callback);
+/** Null means that there is no update. */
+export const fetchVersionInfo = (callback?: Callback<VersionInfo | null>) =>
+  get('/bank/app/get_system_update_config', {system_type: isIPhone ? 'IOS' : 'ANDROID'}, orNull(versionInfo), callback);
 
 /** The code of the version that a store is reviewing. */
 export const fetchExaminInfo = (callback?: Callback<number>) =>

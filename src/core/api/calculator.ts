@@ -14,6 +14,7 @@ import {
   numberOrZero,
   type Of,
   oneOf,
+  orNull,
   record,
   recordOrNothing,
   type Shape,
@@ -129,8 +130,9 @@ const calculatorSettings = record({
 });
 export type CalculatorSettings = Of<typeof calculatorSettings>;
 
-export const getUserSetting = (callback?: Callback<CalculatorSettings>) =>
-  post('/bank/periodical_investment/query_config', null, calculatorSettings, callback);
+/** Null means that the user has never changed them. */
+export const getUserSetting = (callback?: Callback<CalculatorSettings | null>) =>
+  post('/bank/periodical_investment/query_config', null, orNull(calculatorSettings), callback);
 
 export const updateUserSetting = (config: CalculatorSettings, callback?: Callback) =>
   post('/bank/periodical_investment/update_config', {config}, anything, callback);

@@ -222,8 +222,9 @@ export const deleteAnalysisReport = (report_ids: Id[], delete_all: boolean, type
 export const customerRemark = mapOf(text);
 export type CustomerRemark = Of<typeof customerRemark>;
 
-export const getCustomerRemark = (report_id: Id, callback?: Callback<CustomerRemark>) =>
-  post(`${PATH_REPORT}query_remark`, {report_id}, needed(customerRemark), callback);
+/** Null means that none was written yet. */
+export const getCustomerRemark = (report_id: Id, callback?: Callback<CustomerRemark | null>) =>
+  post(`${PATH_REPORT}query_remark`, {report_id}, needed(orNull(customerRemark)), callback);
 
 export const editCustomerRemark = (report_id: Id, report_remark: CustomerRemark, callback?: Callback) =>
   post(`${PATH_REPORT}edit_remark`, {report_id, report_remark}, anything, callback);

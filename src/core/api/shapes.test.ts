@@ -155,7 +155,7 @@ test.each<[string, () => Answer, {isNone: unknown[]; isSome: unknown[]}]>([
     fees,
     {isNone: [...nothing, {sg: '0.15'}, {sg: '0.15', sh: ''}, {sg: '--', sh: '0.50'}], isSome: [{sg: '0.15', sh: 0}]},
   ],
-  ['the notes of a talk', notes, {isNone: nothing.slice(1), isSome: [{}]}],
+  ['the notes of a talk', notes, {isNone: ['', []], isSome: [{}, null]}],
   ['a saved plan', plan, {isNone: nothing.slice(1), isSome: [{}, {categories: null}, {categories: {company: null}}]}],
   ['what a visitor has read', () => queryVisitorClueAnalysis('7'), {isNone: ['暂无'], isSome: nothing}],
   ["a contest's rules", () => queryShuoMingDetail('CJ2026'), {isNone: ['暂无'], isSome: nothing}],
