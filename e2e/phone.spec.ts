@@ -610,6 +610,29 @@ for (const [page, params, way, stay] of [
   });
 }
 
+test('a form that always asks on the way back lets a tab close it, unless something was entered', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  for (const [page, fill] of [
+    ['AddClientPage', () => phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王'})],
+    ['PresetNormPage', () => phone.press('全部使用默认值')],
+  ] as const) {
+    await openPage(phone, page);
+    await phone.pressBack();
+    expect(phone.texts(), page).toContain('提示');
+    await phone.press(page === 'AddClientPage' ? '取消' : '继续完善');
+    await openPage(phone, 'MinePage');
+    expect(phone.texts(), page).toContain('编辑资料');
+    await openPage(phone, page);
+    await fill();
+    await openPage(phone, 'MinePage');
+    expect(phone.texts(), page).toContain('提示');
+    await phone.press(page === 'AddClientPage' ? '确定' : '离开');
+  }
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 const practice = {modelType: 'model_zhenti', type: 'type_start', param: {exam_paper_id: 1002, subject_id: 101}};
 for (const [kind, page, params] of [
   ['an exam that counts', 'BankEaxmStartPage', {exam_id: 'E601'}],
