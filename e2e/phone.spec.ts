@@ -658,6 +658,33 @@ for (const [kind, page, params] of [
   });
 }
 
+test('when the time of an exam is up, it can only be handed in, whatever asks to leave', async () => {
+  const {phone, sandbox} = await startPhone({}, (fetch) => async (request) => {
+    const answer = await fetch(request);
+    return request.url.includes('/exam/')
+      ? new Response((await answer.text()).replace(/(?<="remain_time":"?)\d+/, '2'))
+      : answer;
+  });
+  await signIn(phone);
+  await openPage(phone, 'BankEaxmStartPage', {exam_id: 'E601'});
+  await phone.press('开始答题');
+  const timeIsUp = '考试时间到，将强制交卷';
+  const textsNow = async () => {
+    await phone.letPass(1);
+    return phone.texts();
+  };
+  await expect.poll(textsNow).toContain(timeIsUp);
+  for (const leave of [() => phone.pressBack(), () => openPage(phone, 'MinePage')]) {
+    await leave();
+    expect(await textsNow()).toContain(timeIsUp);
+  }
+  await phone.press('提交试卷');
+  expect(await textsNow()).not.toContain('考试中');
+  expect(sandbox.faults).toEqual([]);
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 test('screens that are full of data have room for it, and a screen reader can read everything', async () => {
   const {phone} = await startPhone();
   await signIn(phone);

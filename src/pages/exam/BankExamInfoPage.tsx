@@ -206,6 +206,11 @@ export class BankExamInfoPage extends BasePage<State, Params> {
       super.askToLeave(leave);
       return;
     }
+    // Nobody leaves any more without handing in the paper. The question would also take the place of the dialog that says so.
+    if (this.isTimeUp) {
+      this.showCompleteView();
+      return;
+    }
     const save = () => this.saveData(leave);
     this.showTwoBtnDialog('提示', '确定退出考试？退出后将保留当前进度', '取消', '确定', null, save, false);
   }
