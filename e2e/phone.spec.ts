@@ -685,6 +685,23 @@ test('when the time of an exam is up, it can only be handed in, whatever asks to
   phone.stop();
 });
 
+test('the question for a nickname comes once in a session, however often the servers miss one', async () => {
+  const refused = {status_code: '102', status_msg: '请设置昵称', data: null};
+  const {phone} = await startPhone(
+    {},
+    (fetch) => async (request) => (request.url.includes('msgCenter') ? Response.json(refused) : fetch(request)),
+  );
+  await signIn(phone);
+  await phone.pressBack();
+  const question = '可设置个性化昵称，是否立即前往?';
+  await phone.letPass(60);
+  expect(phone.texts()).toContain(question);
+  await phone.press('取消');
+  await phone.letPass(60);
+  expect(phone.texts()).not.toContain(question);
+  phone.stop();
+});
+
 test('screens that are full of data have room for it, and a screen reader can read everything', async () => {
   const {phone} = await startPhone();
   await signIn(phone);

@@ -43,12 +43,14 @@ export class AppWatch extends BasePage {
   override isPage = false;
 
   private hasShowFixingDialog = false;
+  /** The session in which the user was asked for a nickname. Each login makes a new `userInfo`. */
+  private askedSession?: object;
 
   override componentDidMount() {
     super.componentDidMount();
     this.listen(FIX_ING, this.showFixIngDialog);
     this.listen(COOKIE_INVALID, () => this.loginAgain());
-    this.listen(GET_USER_INFO, () => this.hasShowFixingDialog || this.askForNickname());
+    this.listen(GET_USER_INFO, this.offerNickname);
     this.listen(MSG_CLICK_NOTIFICATION, this.clickNotificationPushMessage);
     updateVersionInfo();
     if (!GlobalData.hasOpenedFirstMessage) {
@@ -88,6 +90,18 @@ export class AppWatch extends BasePage {
     Toast.show('登录已失效,请重新登录');
     openLoginPage({navigation: navigationInFront(this.props.navigation)});
   }
+
+  /**
+   * Some requests are refused while the user has no nickname, and the app repeats some of them every few seconds. So they lead to
+   * one question in each session. A web page may ask again: the user has just done something there.
+   */
+  private offerNickname = (isForWebPage?: boolean) => {
+    const {userInfo} = GlobalData;
+    if (!this.hasShowFixingDialog && (isForWebPage || this.askedSession !== userInfo)) {
+      this.askedSession = userInfo;
+      this.askForNickname();
+    }
+  };
 
   private askForNickname() {
     this.showTwoBtnDialog(

@@ -274,7 +274,7 @@ const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
     }
     reply({statusCode: text ? 0 : 1});
   },
-  [EVENT_TYPE_USER_INFO]: () => DeviceEventEmitter.emit(GET_USER_INFO),
+  [EVENT_TYPE_USER_INFO]: () => DeviceEventEmitter.emit(GET_USER_INFO, true),
   [EVENT_START_SYSTEM_SHARE]: (_page, {params}) =>
     startSystemShare(textOf(params.text), textOf(params.url), textOf(params.picUrl)),
   [EVENT_SPEECH_SYNTHESIS]: controlSpeech,
