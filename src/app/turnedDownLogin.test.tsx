@@ -1,6 +1,8 @@
 import {act, render} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../sandbox/playNavigation';
 import {playSandbox} from '../../sandbox/playSandbox';
+import {NEW_DAY} from '../core/EventNames';
 import {setLogout} from '../core/session';
 import {routes} from './routes';
 
@@ -21,8 +23,13 @@ test.each<[keyof typeof routes, object]>([
   ['FundAssetsPage', client],
   ['FundFilterPlanListPage', {}],
   ['FundFilterSearchPage', {}],
+  ['MADataOverviewPage', {}],
+  ['MarketingBrowseTracksPage', {visitorId: 'V8809'}],
+  ['MarketingLeadsPage', {}],
+  ['MarketingShareRecordPage', {}],
   ['MyMobanPage', {}],
   ['SentimentMgrPage', {}],
+  ['YejiWorkMainPage', {}],
   ['YuqingJiankongPage', {}],
 ])('%s asks for nothing once its user has turned down the login that an ended session led to', async (name, params) => {
   const Screen = ((await routes[name]()) as Record<string, any>)[name];
@@ -33,6 +40,8 @@ test.each<[keyof typeof routes, object]>([
   act(() => setLogout());
   const ask = jest.spyOn(globalThis, 'fetch');
   uncover();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2030-01-01'));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(ask.mock.calls.filter(([address]) => String(address).includes('/bank/'))).toEqual([]);
 });

@@ -3,7 +3,7 @@ import {Dimensions, StyleSheet, View} from 'react-native';
 import {type BrowseRecord, marketingVisitorBrowseRecord} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {NEW_DAY} from '../../core/EventNames';
+import {hearNewDay} from '../../core/hearNewDay';
 import type {Id} from '../../core/ids';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS, REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA} from '../../tessara/requestStates';
@@ -74,11 +74,13 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(NEW_DAY, () => {
-      if (!this.state.start) {
-        this.ask({});
-      }
-    });
+    this.whenGone(
+      hearNewDay(() => {
+        if (!this.state.start) {
+          this.ask({});
+        }
+      }),
+    );
     const {begun} = this.props;
     const list = this.list.current;
     if (begun && begun.sections.length > 0) {

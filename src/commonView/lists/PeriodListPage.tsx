@@ -2,7 +2,7 @@ import {createRef, type ReactNode} from 'react';
 import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {NEW_DAY} from '../../core/EventNames';
+import {hearNewDay} from '../../core/hearNewDay';
 import {CommonListView, type CommonListViewProps} from '../../tessara/CommonListView';
 import {PopupView} from '../../tessara/PopupView';
 import {NothingInPeriod} from '../people/NothingInPeriod';
@@ -45,12 +45,14 @@ export abstract class PeriodListPage<
   override componentDidMount() {
     super.componentDidMount();
     this.postEvent(this.usualEvent);
-    this.listen(NEW_DAY, () => {
-      // "近7日" means other days now. Days that the user has chosen don't change.
-      if (!this.state.start) {
-        this.ask({});
-      }
-    });
+    this.whenGone(
+      hearNewDay(() => {
+        // "近7日" means other days now. Days that the user has chosen don't change.
+        if (!this.state.start) {
+          this.ask({});
+        }
+      }),
+    );
   }
 
   private get usualEvent() {

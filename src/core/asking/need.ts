@@ -1,4 +1,4 @@
-import {report} from '../api/NetWorkUtils';
+import {COMMON_BUSS_CODE_COOKIE_INVALID, report} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
 import type {Failure, RequestOutcome} from '../api/requestTypes';
 import {isLogin} from '../GlobalData';
@@ -19,16 +19,19 @@ export const need = <Data>(
   missed?: (failure: Failure) => void,
 ) => {
   let newest = {};
-  /** Whether somebody was signed in at the last request. If they have signed out since, a repeated one would open the login. */
-  let isForUser = false;
+  /**
+   * Whether the last request was sent for a signed-in user, or was refused because there was none. While nobody is signed in, a
+   * repeated one would open the login page, which the user may have closed before.
+   */
+  let needsUser = false;
   /** Whether the user waits for an answer. A repeated request may have taken the place of the one that they have caused. */
   let isAwaited = false;
   /** `byItself` is true if the user hasn't caused this request, but an earlier failure, a login or a new day. */
   const load = async (byItself = false) => {
-    if (byItself && isForUser && !isLogin()) {
+    if (byItself && needsUser && !isLogin()) {
       return;
     }
-    isForUser = isLogin();
+    needsUser = isLogin();
     isAwaited ||= !byItself;
     const question = {};
     newest = question;
@@ -47,6 +50,7 @@ export const need = <Data>(
     const answer = await ask();
     if (answer) {
       const {isSucc, data, code, errorType} = answer;
+      needsUser ||= COMMON_BUSS_CODE_COOKIE_INVALID.includes(code as string);
       report(take, ...([isSucc, data, code, errorType] as RequestOutcome<Data>));
     }
   };

@@ -1,7 +1,8 @@
 import {DeviceEventEmitter} from 'react-native';
-import {ERROR_TYPE_BUSINESS} from '../api/NetWorkUtils';
+import {COMMON_BUSS_CODE_COOKIE_INVALID, ERROR_TYPE_BUSINESS} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
-import {MSG_LOGIN_PAGE_SUCC} from '../EventNames';
+import {MSG_LOGIN_PAGE_SUCC, NEW_DAY} from '../EventNames';
+import {GlobalData} from '../GlobalData';
 import {needWhileHere} from './needWhileHere';
 
 test('whoever waits hears of a failure, even if a login has sent the request again meanwhile', async () => {
@@ -22,5 +23,26 @@ test('whoever waits hears of a failure, even if a login has sent the request aga
   DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC);
   await jest.advanceTimersByTimeAsync(0);
   expect(missed).toHaveBeenCalledTimes(1);
+  end();
+});
+
+test('what was refused for want of a session is asked for again after a login, not on a new day', async () => {
+  const {userId} = GlobalData.userInfo;
+  GlobalData.userInfo.userId = '';
+  const [code = null] = COMMON_BUSS_CODE_COOKIE_INVALID;
+  const ask = jest.fn(async (): Answer<string> => ({isSucc: false, data: '', code, errorType: ERROR_TYPE_BUSINESS}));
+  const {load, end} = needWhileHere(ask, jest.fn());
+  const tries: number[] = [];
+  const happen = async (event: () => void) => {
+    event();
+    await jest.advanceTimersByTimeAsync(0);
+    tries.push(ask.mock.calls.length);
+  };
+  await happen(load);
+  await happen(() => DeviceEventEmitter.emit(NEW_DAY));
+  GlobalData.userInfo.userId = 'somebody';
+  await happen(() => DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  expect(tries).toEqual([1, 1, 2]);
+  GlobalData.userInfo.userId = userId;
   end();
 });

@@ -2,8 +2,7 @@ import {Component, createRef, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Callback} from '../../core/api/requestTypes';
 import {Colors} from '../../core/Colors';
-import {NEW_DAY} from '../../core/EventNames';
-import {hearEvent} from '../../core/hearEvent';
+import {hearNewDay} from '../../core/hearNewDay';
 import {sectionsBy} from '../../core/texts/sectionsBy';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {PopupView} from '../../tessara/PopupView';
@@ -23,10 +22,10 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
   private list = createRef<CommonListView<Row>>();
   private banner = createRef<PopupView>();
   /** The reports of the day before belong into the list now. */
-  private newDay = hearEvent(NEW_DAY, () => this.refresh());
+  private forgetDays = hearNewDay(() => this.refresh());
 
   override componentWillUnmount() {
-    this.newDay.remove();
+    this.forgetDays();
   }
 
   refresh() {

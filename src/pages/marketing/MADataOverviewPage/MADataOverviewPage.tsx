@@ -23,7 +23,7 @@ import {
 } from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {NEW_DAY} from '../../../core/EventNames';
+import {hearNewDay} from '../../../core/hearNewDay';
 import {openVisitor} from '../../../core/people/visitors';
 import {ID_TOUXIANG, PAGE_VENTARO_YXZS_SHUJUZONGLAN} from '../../../core/StatIds';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
@@ -99,7 +99,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
   override componentDidMount() {
     super.componentDidMount();
     this.places.top = COVER_HEIGHT;
-    this.listen(NEW_DAY, (day: string) => this.beginDay(day));
+    this.whenGone(hearNewDay((day) => this.beginDay(day)));
     this.loadFigures();
     this.postEvent(this.interval.eventId);
     this.postEvent(this.state.rank.eventId);

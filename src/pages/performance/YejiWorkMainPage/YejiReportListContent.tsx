@@ -3,8 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import {queryYejihuibaoList, type ReportTask} from '../../../core/api/performance';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {NEW_DAY} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
+import {hearNewDay} from '../../../core/hearNewDay';
 import {isSameId} from '../../../core/ids';
 import {NO_TIME, writeDate} from '../../../core/texts/dates';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -27,7 +27,7 @@ export class YejiReportListContent extends BasePage {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(NEW_DAY, () => this.list.current?.startAnew(true));
+    this.whenGone(hearNewDay(() => this.list.current?.startAnew(true)));
   }
 
   /**
