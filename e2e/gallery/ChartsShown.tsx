@@ -27,6 +27,7 @@ import {reducers} from '../../src/voiceassistant/state/reducers';
 
 const years = ['20211231', '20221231', '20231231', '20241231', '20251231'];
 const days = Array.from({length: 60}, (_, i) => `2026${i < 31 ? '10' : '11'}${String((i % 31) + 1).padStart(2, '0')}`);
+const months = ['2024-11', '2024-12', '2025-01', '2025-02', '2025-03', '2025-04', '2025-05', '2025-06', '2025-07'];
 const pie = (...values: unknown[]) => ({
   series: [
     {
@@ -102,6 +103,14 @@ const cardsIn = (windowWidth: number) => [
       series: [
         {name: '净流入', type: 'bar', unit: '万元', data: days.map((_, i) => Math.round(900 * Math.sin(i / 4)))},
       ],
+    }}
+  />,
+  <LineAndBarTabContainer
+    key="months"
+    data={{
+      title: '新增客户',
+      xAxis: [{data: months}],
+      series: [{name: '新增客户', type: 'bar', unit: '人', data: months.map((_, i) => 12 + ((5 * i) % 9))}],
     }}
   />,
   <LineAndBarTabContainer

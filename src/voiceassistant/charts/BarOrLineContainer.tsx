@@ -29,7 +29,8 @@ export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Pr
   const first = left + (data.length === 1 ? step / 2 : bar / 2);
   const places = values.map((value, i) => ({value, centre: first + i * step}));
   const zero = yOf(0);
-  const names = data.map(({x}) => wrap(x, SIZE, step - 4, 4));
+  // The last name must not reach beyond the drawing.
+  const names = data.map(({x}) => wrap(x, SIZE, Math.min(step, bar + 2 * RIGHT) - 4, 4));
   // `FOOT` has room for names of two lines. Longer names make the drawing higher.
   const more = SIZE * Math.max(0, ...names.map((lines) => lines.length - 2));
   return (

@@ -6,7 +6,7 @@ import {wordsOf} from '../language/texts';
 import {pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {axesOf, hasValues, seriesOf} from './axes';
 import {GraphHead} from './GraphHead';
-import {areNames, nameStep, namesUnder, timesUnder} from './labels';
+import {areNames, nameStep, namesUnder, roomFor, timesUnder} from './labels';
 import {NoFigures, PLOT} from './Plot';
 import {ScaledPlot} from './ScaledPlot';
 import type {Slots} from './slots';
@@ -40,6 +40,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   const width = useCardWidth();
   const format = computeDateFormat(xs);
   const [hasBars, hasLines] = [hasValues(series, 'bar'), hasValues(series, 'line')];
+  const dates = areNames(xs) ? [] : xs.map((x) => formatDate(x, format));
   const labelsUnder = ({centres, width, isWide}: Slots) => {
     if (areNames(xs)) {
       return namesUnder(xs, centres, width);
@@ -48,7 +49,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
     // In a chart that scrolls, only every second date has room. The last date is always shown.
     const isKept = (i: number) => (isWide ? (xs.length - 1 - i) % 2 === 0 : kept.includes(i));
     return timesUnder(
-      xs.map((x, i) => (isKept(i) ? formatDate(x, format) : undefined)),
+      dates.map((date, i) => (isKept(i) ? date : undefined)),
       centres,
     );
   };
@@ -71,6 +72,8 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
           height={HEIGHT}
           count={xs.length}
           textRoom={nameStep(xs)}
+          // Only some dates are shown, so they need no room of their own. But the first and the last one must not be cut.
+          endRoom={roomFor(dates)}
           left={hasBars ? {range: axes.bar, unit: unitOf('bar')} : undefined}
           right={hasLines ? {range: axes.line, unit: unitOf('line')} : undefined}
           linesOnly={view === 'line'}

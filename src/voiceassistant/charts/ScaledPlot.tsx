@@ -17,6 +17,8 @@ type Props = Omit<PlotProps, 'slots' | 'labels'> & {
   count: number;
   /** How much room the texts of each place need. */
   textRoom: number;
+  /** How much room the texts of the first and the last place need, if that is more. */
+  endRoom?: number;
   left?: Scale;
   right?: Scale;
   labelsUnder: (slots: Slots) => Label[];
@@ -29,12 +31,12 @@ const scaleTexts = ({range: {top, bottom}, unit}: Scale) =>
   levelTexts([top, (top + bottom) / 2, bottom], writerFor(unit));
 
 /** Bars and lines between two scales. If they need more room than there is, they scroll, and the scales stay in place. */
-export const ScaledPlot = ({width, count, textRoom, left, right, labelsUnder, onTap, ...plot}: Props) => {
+export const ScaledPlot = ({width, count, textRoom, endRoom, left, right, labelsUnder, onTap, ...plot}: Props) => {
   const scrolled = useRef<number>(undefined);
   const [before = [], after = []] = [left, right].map((scale) => scale && scaleTexts(scale));
   const [start, end] = [roomOf(before), roomOf(after)];
   const room = width - start - end;
-  const slots = slotsOf({count, width: room, textRoom, fits: plot.linesOnly});
+  const slots = slotsOf({count, width: room, textRoom, endRoom, fits: plot.linesOnly});
   const place = {width: slots.width, room, scrolled};
   const height = PLOT * plot.height;
   const head = headOf(plot);

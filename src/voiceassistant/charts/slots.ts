@@ -16,16 +16,20 @@ type SlotOptions = {
   width: number;
   /** How much room the texts of each label need. */
   textRoom: number;
+  /** How much room the texts of the first and the last label need, if that is more. */
+  endRoom?: number;
   /** The drawing must not become wider than its place. */
   fits?: boolean;
 };
 
 /** Spreads the labels evenly over the width. If there isn't room for all, the drawing becomes wider than its place. */
-export const slotsOf = ({count, width, textRoom, fits}: SlotOptions): Slots => {
+export const slotsOf = ({count, width, textRoom, endRoom = 0, fits}: SlotOptions): Slots => {
   const each = Math.max(BAR + GAP, textRoom);
-  const isWide = !fits && count * each > width;
-  const whole = isWide ? count * each + 2 * FADE : width;
-  const first = isWide ? FADE + each / 2 : each / 2;
+  const atEnds = Math.max(each, endRoom);
+  const least = (count - 1) * each + atEnds;
+  const isWide = !fits && least > width;
+  const whole = isWide ? least + 2 * FADE : width;
+  const first = (isWide ? FADE : 0) + atEnds / 2;
   const step = (whole - 2 * first) / Math.max(1, count - 1);
   const centres = Array.from({length: count}, (_, i) => (count === 1 ? whole / 2 : first + i * step));
   return {width: whole, centres, isWide};
