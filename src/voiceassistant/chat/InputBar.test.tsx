@@ -1,6 +1,6 @@
 import {NavigationContext} from '@react-navigation/native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
+import {AppState, type AppStateStatus, DeviceEventEmitter} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
@@ -257,6 +257,39 @@ test.each([
   act(() => void DeviceEventEmitter.emit('checkSpeech', {result: 'success'}));
   await panelOpens();
   expect(mockCommands).toEqual([]);
+});
+
+/** The app leaves the front, or comes back to it. */
+const turnApp = (state: AppStateStatus) =>
+  act(() => {
+    AppState.currentState = state;
+    for (const [, handle] of jest.mocked(AppState.addEventListener).mock.calls) {
+      handle(state as never);
+    }
+  });
+
+test.each<[string, () => unknown, string[]]>([
+  ['comes back at once', () => pass(500), ['show']],
+  ['comes back after a minute', () => pass(60_000), []],
+  [
+    'has looked at another screen',
+    () => {
+      played.cover();
+      played.uncover();
+    },
+    [],
+  ],
+])('if the microphone is allowed in the background, and the user %s', async (_, meanwhile, told) => {
+  turnApp('active');
+  fireEvent.press(button());
+  turnApp('background');
+  await pass(600);
+  await meanwhile();
+  turnApp('active');
+  await panelOpens();
+  expect(mockCommands).toEqual(told);
+  const isOpen = store.getState().LayoutStateReducer.vaMain.showType !== VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR;
+  expect(isOpen).toBe(told.length > 0);
 });
 
 test('the menu takes the place of the field, which then comes back with what was typed', async () => {

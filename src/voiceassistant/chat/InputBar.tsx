@@ -42,7 +42,7 @@ import {doPostMessage} from '../state/VARobotReducer';
 import {InputLenovoContainer} from './InputLenovoContainer';
 import {InputMenuPanel} from './InputMenuPanel';
 import {QuestionRow, questionField} from './QuestionRow';
-import {SpeechPanelContainer} from './SpeechPanelContainer';
+import {RETURN_MS, SpeechPanelContainer} from './SpeechPanelContainer';
 import {permissionError} from './speechErrors';
 import {pastedText, usePastedText} from './usePastedText';
 import {usePictureUpload} from './usePictureUpload';
@@ -289,12 +289,17 @@ const usePermissionToListen = (leaving: Animated.Value, isBusy = false) => {
               }
               isWanted.current = false;
               if (permission?.result === 'success') {
+                const answered = Date.now();
                 Animated.timing(leaving, {toValue: 1, duration: LEAVE_MS, useNativeDriver: true}).start(
                   ({finished}) => {
-                    if (finished) {
-                      dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
-                      leaving.setValue(0);
+                    if (!finished) {
+                      return;
                     }
+                    // In the background, the phone stops animations until the user comes back.
+                    if (Date.now() - answered < RETURN_MS) {
+                      dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
+                    }
+                    leaving.setValue(0);
                   },
                 );
               } else if (permission?.result) {

@@ -3,7 +3,7 @@ import {Animated, DeviceEventEmitter, Easing, PixelRatio, StyleSheet, useWindowD
 import {useDispatch} from 'react-redux';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {useScreen} from '../../core/navigation';
-import {whileInSight} from '../../core/whileInSight';
+import {whileInSight, whileUncovered} from '../../core/whileInSight';
 import {Toast} from '../../tessara/Toast';
 import {TYPE_NATIVE_POST_FLAG_TRY_TO_ASK} from '../language/RobotOperations';
 import {MESSAGE_SENDING_TYPE_VOICE, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
@@ -19,6 +19,12 @@ const HEIGHT = pxToDim(352);
 const OPEN_MS = 250;
 const SPREAD_MS = 300;
 const CLOSE_MS = 100;
+
+/**
+ * The user may allow the microphone in a dialog of the phone, which sends the app to the background. If it doesn't come back within
+ * this time, the user has turned to something else and no longer expects to be heard.
+ */
+export const RETURN_MS = 3000;
 
 /** The panel that listens. It grows out of the microphone's button, and asks what the user has said. */
 export const SpeechPanelContainer = () => {
@@ -58,29 +64,41 @@ export const SpeechPanelContainer = () => {
   }, []);
 
   // A layout effect cleans up while the host's view is still there. Without a "close", that view would go on listening.
-  useLayoutEffect(
-    () =>
-      whileInSight(screen, () => {
-        const opening = {easing: Easing.linear, useNativeDriver: false};
-        Animated.parallel([
-          Animated.timing(height, {toValue: HEIGHT, duration: OPEN_MS, ...opening}),
-          Animated.timing(spread, {toValue: 1, duration: SPREAD_MS, ...opening}),
-        ]).start(() => {
-          if (!isOver.current) {
-            wave.current?.command('show');
-          }
-        });
-        return () => {
-          if (!isOver.current) {
-            wave.current?.command('close');
-          }
-          isOver.current = true;
-          height.stopAnimation();
-          dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
-        };
-      }),
-    [dispatch, height, spread, screen],
-  );
+  useLayoutEffect(() => {
+    const opened = Date.now();
+    const giveWay = () => dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
+    const listen = () => {
+      if (Date.now() - opened > RETURN_MS) {
+        giveWay();
+        return undefined;
+      }
+      const opening = {easing: Easing.linear, useNativeDriver: false};
+      Animated.parallel([
+        Animated.timing(height, {toValue: HEIGHT, duration: OPEN_MS, ...opening}),
+        Animated.timing(spread, {toValue: 1, duration: SPREAD_MS, ...opening}),
+      ]).start(() => {
+        if (!isOver.current) {
+          wave.current?.command('show');
+        }
+      });
+      return () => {
+        if (!isOver.current) {
+          wave.current?.command('close');
+        }
+        isOver.current = true;
+        height.stopAnimation();
+        giveWay();
+      };
+    };
+    // If something covers the panel while the app is still in the background, the panel closes before it has begun.
+    return whileUncovered(screen, () => {
+      const end = whileInSight(screen, listen);
+      return () => {
+        end();
+        giveWay();
+      };
+    });
+  }, [dispatch, height, spread, screen]);
 
   const answer = ({result, type, content}: SpeechEnd) => {
     if (result === 'error') {
