@@ -279,3 +279,18 @@ test('a visitor who has become a client meanwhile is opened as a client', async 
     }),
   );
 });
+
+test.each([
+  ['somebody who isn’t a client of this manager', false, '对方不是您的客户'],
+  ['somebody, while the network is down', true, '重新试试'],
+])('a push message opens the chat with %s', async (_, isDown, text) => {
+  if (isDown) {
+    jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
+  }
+  render(page({sid: chatAccount('MINI', 'nobody').ims_id}));
+  await pass();
+  expect(screen.getByText(text)).toBeVisible();
+  if (isDown) {
+    jest.mocked(fetch).mockRestore();
+  }
+});

@@ -39,7 +39,7 @@ import {ALBUM, type CAMERA, ChatInput} from './ChatInput';
 import {ChatMessage, type TouchPoint} from './ChatMessage';
 import {CopyButton} from './CopyButton';
 import {notAmong, timedMessages} from './messages';
-import {type Correspondent, Peer} from './Peer';
+import {type Correspondent, NOT_A_CLIENT, Peer} from './Peer';
 import {PEER_CARD_HEIGHT, PeerCard} from './PeerCard';
 
 const NOT_LINKED = '链接中断或正在链接中,无法发送消息';
@@ -80,6 +80,8 @@ export class ChatPage extends BasePage<State, Params> {
   private peer = new Peer(this.whoIsMeant(), () => this.showPeer());
   /** The chat id of the person whose messages are shown. */
   private rid?: string;
+  /** Whether the chat was opened for somebody who isn't one of the manager's clients or visitors. */
+  private isForStranger = false;
   private isInSight = false;
   /** What the user wants to open above the chat, such as the album. It opens as soon as the person's chat id is known. */
   private awaited?: () => void;
@@ -202,11 +204,17 @@ export class ChatPage extends BasePage<State, Params> {
     if (this.isUnmount) {
       return;
     }
+    this.isForStranger = problem === NOT_A_CLIENT;
     if (rid) {
       use(rid);
       return;
     }
-    Toast.show(problem);
+    if (this.isForStranger) {
+      // The screen says it in place of the messages.
+      this.forceUpdate();
+    } else {
+      Toast.show(problem);
+    }
     giveUp?.();
   }
 
@@ -250,7 +258,7 @@ export class ChatPage extends BasePage<State, Params> {
           }
         });
       },
-      () => done(this.isForNobody, []),
+      () => done(this.isForNobody || this.isForStranger, []),
     );
 
   private receive = (news: unknown) => {
@@ -355,7 +363,9 @@ export class ChatPage extends BasePage<State, Params> {
     const {text: typed, isPanelOpen} = this.state;
     return (
       <View style={styles.page}>
-        {this.isForNobody ? null : <PeerCard person={this.peer.conversation} onPress={this.pressUserInfo} />}
+        {this.isForNobody || this.isForStranger ? null : (
+          <PeerCard person={this.peer.conversation} onPress={this.pressUserInfo} />
+        )}
         <CommonListView<ImMessage>
           ref={this.list}
           initRefresh
@@ -363,7 +373,7 @@ export class ChatPage extends BasePage<State, Params> {
           enableLoadMore={false}
           ListFooterComponent={this.renderOutgoing()}
           separatorHeight={0}
-          emptyMsg=""
+          emptyMsg={this.isForStranger ? NOT_A_CLIENT : ''}
           keyExtractor={({sid, time, msg}) => `${sid} ${time} ${msg}`}
           renderItem={({item}) => this.renderMessage(item)}
           onScroll={this.watchEnd}

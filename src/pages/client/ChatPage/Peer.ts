@@ -18,6 +18,9 @@ export type Correspondent = Recipient & {
   isKnown?: boolean;
 };
 
+/** The problem with somebody whom the servers don't know among the manager's clients and visitors. Another try wouldn't help. */
+export const NOT_A_CLIENT = '对方不是您的客户';
+
 /** What the servers have told about the person, or what went wrong, in words for the user. */
 type Answer = Correspondent | {problem: string};
 
@@ -97,8 +100,11 @@ export class Peer {
   private async initDataBySid(): Promise<Answer> {
     const {rid = ''} = this.conversation;
     const answer = rid ? await getVisitorImage(rid) : undefined;
-    const {client_id, visitor_id, name, image} = (answer?.isSucc && answer.data[rid]) || {};
-    return client_id || visitor_id ? {client_id, visitor_id, name, image} : {problem: ''};
+    if (!answer?.isSucc) {
+      return {problem: ''};
+    }
+    const {client_id, visitor_id, name, image} = answer.data[rid] ?? {};
+    return client_id || visitor_id ? {client_id, visitor_id, name, image} : {problem: NOT_A_CLIENT};
   }
 
   private async queryClientInfo(): Promise<Answer> {
