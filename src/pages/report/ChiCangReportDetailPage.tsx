@@ -46,6 +46,7 @@ type Params = {
 /** A finished report. It is a web page, which also makes the report's files. The app stores and shares these. */
 export class ChiCangReportDetailPage extends BrowserPage<Params> {
   private isGone = false;
+  private shownId = this.reportId;
 
   // The screen may be given another report while it is open, so the parameters are read each time.
   private get reportId() {
@@ -59,6 +60,16 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
   override componentDidMount() {
     super.componentDidMount();
     this.onceGone(() => this.tellGone());
+  }
+
+  /** When the screen is given another report, the one before has gone, as if its own screen had closed. */
+  override componentDidUpdate() {
+    super.componentDidUpdate();
+    const {shownId, reportId} = this;
+    if (String(shownId) !== String(reportId)) {
+      this.shownId = reportId;
+      DeviceEventEmitter.emit(GOTO_ZICHAN_MAIN_PAGE, shownId);
+    }
   }
 
   override closePage() {

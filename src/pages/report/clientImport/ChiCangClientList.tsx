@@ -7,6 +7,8 @@ import {importClientData} from '../../../core/api/reports';
 import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
+import {type Id, isSameId} from '../../../core/ids';
 import {watchPeople} from '../../../core/people/people';
 import {filterWord} from '../../../core/texts/filterWord';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -20,6 +22,8 @@ const PAGE_SIZE = 10;
 type Props = {
   /** Takes the client who was chosen. Without it, what the client holds becomes a new diagnosis. */
   onPress?: (client: ClientListItem) => void;
+  /** Gets the id of the new diagnosis. */
+  onImport?: (reportId: Id) => void;
   /** Shows only what `search` finds, and nothing before the first search. */
   isSearch?: boolean;
   emptyView?: ReactNode;
@@ -33,11 +37,20 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
 
   private list = createRef<CommonListView<ClientListItem>>();
   private word = '';
+  /** The newest diagnosis that was made here, or in the search opened from here. */
+  private importedId?: Id;
 
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(watchPeople(() => this.list.current?.isIDLE() || this.list.current?.refreshLoaded()));
+    // The user has closed the finished report, and doesn't want to return to the choice of its client.
+    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id: Id) => isSameId(id, this.importedId) && this.closePage());
   }
+
+  private noteImport = (reportId: Id) => {
+    this.importedId = reportId;
+    this.props.onImport?.(reportId);
+  };
 
   search(word: string) {
     this.word = word;
@@ -70,7 +83,12 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
     askCovered(
       this,
       () => importClientData(sex, filterWord(name), portfolio_code),
-      (id) => this.isResume && openEditor(this.push, kindOfType('report'), id, reportName),
+      (id) => {
+        this.noteImport(id);
+        if (this.isResume) {
+          openEditor(this.push, kindOfType('report'), id, reportName);
+        }
+      },
     );
   }
 
@@ -90,7 +108,7 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
         {isSearch ? null : (
           <SearchBox
             placeholder="搜索微信名/用户名"
-            onPress={() => this.push('ChiCangClientSearchPage', {callBack: onPress})}
+            onPress={() => this.push('ChiCangClientSearchPage', {callBack: onPress, onImport: this.noteImport})}
           />
         )}
         <CommonListView<ClientListItem>

@@ -1,6 +1,5 @@
 import type {ClientListItem} from '../../../core/api/clients';
 import {BasePage} from '../../../core/BasePage';
-import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
 import type {Id} from '../../../core/ids';
 import {ChiCangClientList} from './ChiCangClientList';
 
@@ -14,11 +13,6 @@ type Params = {
 export class ChiCangClientPage extends BasePage<object, Params> {
   override pageTitle = this.getParam('title', '客户持仓');
   override hideSeparator = true;
-
-  override componentDidMount() {
-    super.componentDidMount();
-    this.listen(GOTO_ZICHAN_MAIN_PAGE, () => this.closePage());
-  }
 
   private choose = ({id}: ClientListItem) => {
     this.callback({clientId: id});

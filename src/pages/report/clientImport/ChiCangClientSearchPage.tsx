@@ -1,23 +1,20 @@
 import {createRef} from 'react';
 import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import type {ClientListItem} from '../../../core/api/clients';
-import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
+import type {Id} from '../../../core/ids';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {ChiCangClientList} from './ChiCangClientList';
 
 type Params = {
   /** Gets the client who was chosen. Without it, what they hold becomes a new diagnosis. */
   callBack: (client: ClientListItem) => void;
+  /** Gets the id of the new diagnosis. */
+  onImport: (reportId: Id) => void;
 };
 
 /** Finds a client by name, for the list that it opens from. */
 export class ChiCangClientSearchPage extends SearchBasePage<never, Params> {
   private clients = createRef<ChiCangClientList>();
-
-  override componentDidMount() {
-    super.componentDidMount();
-    this.listen(GOTO_ZICHAN_MAIN_PAGE, () => this.closePage());
-  }
 
   override requestSearch(word: string) {
     super.requestSearch(word);
@@ -35,6 +32,7 @@ export class ChiCangClientSearchPage extends SearchBasePage<never, Params> {
         navigation={this.props.navigation}
         isSearch
         onPress={this.getParam('callBack') ? onPress : undefined}
+        onImport={(reportId) => this.callback(reportId, 'onImport')}
         emptyView={renderSearchEmptyComponent(this.searchedWord, '客户')}
       />
     );

@@ -8,7 +8,7 @@ import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
-import type {Id} from '../../../core/ids';
+import {type Id, isSameId} from '../../../core/ids';
 import {ID_BIANJI, ID_SHENGCHENGJIEGUO, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
 import {GAIN} from '../../../core/texts/money';
 import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
@@ -92,7 +92,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
       });
     }
     // The user has closed the finished report, and doesn't want to return to its editor.
-    this.listen(GOTO_ZICHAN_MAIN_PAGE, () => this.closePage());
+    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id: Id) => isSameId(id, this.state.report.reportId) && this.closePage());
     if (this.state.report.reportId) {
       this.load();
     }
