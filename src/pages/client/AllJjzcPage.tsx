@@ -6,7 +6,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {isLogin} from '../../core/GlobalData';
-import type {Id} from '../../core/ids';
+import {type Id, isSameId} from '../../core/ids';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
 import {ViewPager} from '../../tessara/ViewPager';
 import {FundAssetCard} from './ClientAssetsTab/AssetCards';
@@ -36,7 +36,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.refreshAll());
+    this.listen(MSG_REFRESH_CLIENT_DETAIL, (id: Id) => isSameId(id, this.client_id) && this.refreshAll());
   }
 
   /** The user may have bought, sold or planned something on another screen. */

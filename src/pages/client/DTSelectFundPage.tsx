@@ -1,7 +1,6 @@
 import {type FoundFund, FundSelectPage, PAGE_SIZE} from '../../commonView/products/FundSelectPage';
 import {dtFundSearchProducts} from '../../core/api/calculator';
 import type {PortfolioFund} from '../../core/api/portfolios';
-import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import type {Id} from '../../core/ids';
 import {openFundAssetsPage} from './open';
 
@@ -16,12 +15,6 @@ type Params = {
 export class DTSelectFundPage extends FundSelectPage<Params> {
   private client_id = this.getParam('client_id', '');
   private zuhe_code = this.getParam('zuhe_code', '');
-
-  override componentDidMount() {
-    super.componentDidMount();
-    // The plan has been made. This screen closes, so that the user comes back to the client.
-    this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.closePage());
-  }
 
   protected override find(...[page, word, answer]: Parameters<FundSelectPage['find']>) {
     dtFundSearchProducts(page + 1, PAGE_SIZE, word, (isSucc, found) => {
@@ -43,6 +36,7 @@ export class DTSelectFundPage extends FundSelectPage<Params> {
       return;
     }
     this.onEdit();
-    this.push('DTCyclePage', {name, code, client_id: this.client_id});
+    // Once the plan is made, the user comes back to the client.
+    this.push('DTCyclePage', {name, code, client_id: this.client_id, callback: () => this.closePage()});
   }
 }

@@ -13,7 +13,7 @@ import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
-import type {Id} from '../../core/ids';
+import {type Id, isSameId} from '../../core/ids';
 import {CYCLES, WEEKDAYS} from '../../core/products/dingtou';
 import {jumpFundDetail} from '../../core/products/productDetails';
 import {asWritten} from '../../core/texts/money';
@@ -66,7 +66,10 @@ export class DingtouPlanPage extends BasePage<object, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.list.current?.refreshLoaded());
+    this.listen(
+      MSG_REFRESH_CLIENT_DETAIL,
+      (id: Id) => isSameId(id, this.client_id) && this.list.current?.refreshLoaded(),
+    );
   }
 
   private request: ListRequest<DtPlan> = (page, _rows, done) => {
@@ -118,7 +121,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
         this.hideLoading();
         if (isSucc) {
           done();
-          DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL);
+          DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
         } else {
           Toast.show(message);
         }

@@ -140,7 +140,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
           Toast.show(message);
           return;
         }
-        DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL);
+        DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
         Toast.show('基金删除成功');
         this.closePage();
       });

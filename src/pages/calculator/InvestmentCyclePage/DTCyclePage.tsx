@@ -73,6 +73,8 @@ type Params = {
   editAgain: boolean;
   selectData: Record<keyof DtPlanSelection, string | number | null>;
   status: DtPlan['state'];
+  /** Called when the plan was saved. */
+  callback: () => void;
 };
 
 /** A client's real plan to buy one fund period by period, new or changed. */
@@ -201,7 +203,8 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
     if (isSucc) {
       this.isSaved = true;
       Toast.show('定投申请已提交');
-      DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL);
+      DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+      this.callback();
       const timer = setTimeout(() => this.closePage(), CLOSE_MS);
       this.whenGone(() => clearTimeout(timer));
       return;
