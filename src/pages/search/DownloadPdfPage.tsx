@@ -21,6 +21,9 @@ const SIZE_PATIENCE_MS = 5000;
 const MARGIN = 15;
 const FAILURES = [DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR, DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED];
 
+/** The downloads that run now, of all open screens. */
+const downloads = new Set<object>();
+
 type Progress = {loaded: number; total: number};
 
 type State = {
@@ -81,9 +84,14 @@ export class DownloadPdfPage extends BasePage<State, Params> {
     }
   }
 
+  private end() {
+    downloads.delete(this.running as object);
+    this.running = undefined;
+  }
+
   private stop() {
     if (this.running) {
-      this.running = undefined;
+      this.end();
       stopDownloadPdf(this.url);
     }
   }
@@ -96,6 +104,7 @@ export class DownloadPdfPage extends BasePage<State, Params> {
     }
     const running = {};
     this.running = running;
+    downloads.add(running);
     this.setState(({size}) => ({progress: {loaded: 0, total: size}}));
     downloadPdf(this.url, (code) => {
       if (this.running === running) {
@@ -106,11 +115,11 @@ export class DownloadPdfPage extends BasePage<State, Params> {
 
   private onDownFinished(code: number) {
     if (code === DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS) {
-      this.running = undefined;
+      this.end();
       // If another screen is in front, the file opens only when the user comes back.
       this.whenGone(whileInSight(this.props.navigation, this.showFile));
     } else if (FAILURES.includes(code)) {
-      this.running = undefined;
+      this.end();
       this.setState({progress: undefined});
       Toast.show(getNativeResultMsg(code));
     }
@@ -122,11 +131,16 @@ export class DownloadPdfPage extends BasePage<State, Params> {
     return undefined;
   };
 
-  /** "loaded/total", with -1 for what isn't known. */
+  /**
+   * "loaded/total", with -1 for what isn't known. It doesn't tell which file has come so far. While several are on their way, each
+   * screen knows its own by the size.
+   */
   private setDownloadProgress = (text: unknown) => {
     if (this.running && typeof text === 'string') {
       const [loaded = 0, total = 0] = text.split('/').map((part) => Math.max(0, Number.parseInt(part, 10) || 0));
-      this.setState({progress: {loaded, total}});
+      if (downloads.size === 1 || (total > 0 && total === this.state.size)) {
+        this.setState({progress: {loaded, total}});
+      }
     }
   };
 

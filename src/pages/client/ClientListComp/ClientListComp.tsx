@@ -97,7 +97,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
     if (change.type === 'deleted') {
       this.total = Number(this.total) - (this.list.current?.removeIds([change.client_id]) ?? 0);
       this.forceUpdate();
-    } else {
+    } else if (change.type === 'added' || change.type === 'edited') {
       this.refreshListview();
     }
   };
