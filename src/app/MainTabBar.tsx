@@ -13,7 +13,6 @@ import {
   MSG_GOTO_HOME,
   MSG_LOGIN_PAGE_SUCC,
   MSG_LOGOUT,
-  MSG_UPDATE_TAB,
   MSG_UPDATE_UNREADER,
   PRESS_TAB,
   THEME_WILL_CHANGE_NOTIFICATION,
@@ -112,7 +111,6 @@ export class MainTabBar extends BasePage<State, object, Props> {
   override componentDidMount() {
     super.componentDidMount();
     this.listen(THEME_WILL_CHANGE_NOTIFICATION, (themeName: string) => this.setState({themeName}));
-    this.listen(MSG_UPDATE_TAB, () => this.setState({themeName: GlobalData.themeName}));
     this.listen(MSG_UPDATE_UNREADER, () => this.updateUnread());
     this.listen(JUMP_TO_OTHER_TAB, (name: Tab) => this.jumpToOtherTab(name));
     this.listen(MSG_GOTO_HOME, () => this.setState({gohome: true}));

@@ -2,7 +2,6 @@
  * The app-wide events. They travel over React Native's `DeviceEventEmitter`, with at most one payload.
  */
 export const MSG_MODIFY_NICKNAME_SUCC = 'modify_nickname_succ';
-export const MSG_MODIFY_HEAD_SUCC = 'modify_head_succ';
 export const MSG_MODIFY_USER_FROM_H5 = 'modify_user_from_h5';
 export const MSG_LOGOUT = 'logout';
 export const MSG_LOGIN = 'login';
@@ -18,14 +17,14 @@ export const MSG_PRODUCTCONTRAST = 'product_contrast_changeCount';
 export const MSG_CONTRASTITEMHIDE = 'contrast_itemHide';
 export const MSG_CHANGE_VISITOR_REMARKNAME = 'change_visitor_remarkName';
 export const MSG_UPDATE_UNREADER = 'update_unreader';
-export const MSG_UPDATE_TAB = 'update_tab';
 export const MSG_GOTO_HOME = 'goto_home';
 export const MSG_GOBACK_HOME = 'goback_home';
 export const MSG_ADD_NEW_CLIENT = 'add_new_client';
 export const MSG_UPDATE_TO_CLIENT = 'update_to_client';
 export const MSG_CHANGE_RELEVANCE_STAUTS = 'changeRelevanceStatus';
-export const MSG_CHATUNREADTABNUM = 'chatUnreadTabChangeNotification';
 export const MSG_MODIFY_CLIENT = 'modify_client';
+/** A saved calculation was changed, deleted or replaced. With its `templateId`, or its `templateName`, which no other has. */
+export const TEMPLATE_CHANGED = 'template_changed';
 export const MSG_REFRESH_DINGTOU_HISTORY = 'refresh_dingtou_history';
 export const JUMP_TO_OTHER_TAB = 'jump_to_other_tab';
 export const THEME_WILL_CHANGE_NOTIFICATION = 'ThemeWillChangeNotification';
@@ -40,12 +39,12 @@ export const SHIJUAN_STATE_CHANGE = 'shijuan_state_change';
 export const MEMOS_CHANGED = 'memos_changed';
 /** A leader has published what they think of a team's report. */
 export const REVIEW_PUBLISHED = 'review_published';
-export const CLOSE_VISITOR_LIST_PAGE = 'close_visitor_list_page';
 export const PRESS_TAB = 'press_tab';
 export const FIX_ING = 'fix_ing';
 export const COOKIE_INVALID = 'cookie_invalid';
 export const GET_NEW_MESSAGE = 'get_new_message';
 export const CLEAR_NEW_MESSAGE = 'clear_new_message';
+/** A client's funds or plans have changed. With the client's id. */
 export const MSG_REFRESH_CLIENT_DETAIL = 'refresh_client_detail';
 export const INST_UPDATE = 'inst_update';
 export const FIND_NEW_EDITABLE_NEWS = 'find_new_editable_news';
@@ -53,6 +52,7 @@ export const GET_USER_INFO = 'get_user_info';
 export const ADD_CHICANG = 'add_chicang';
 export const ADD_CHICANG_YYZH = 'add_chicang_yyzh';
 export const ADD_CHICANG_XJZH = 'add_chicang_xjzh';
+/** A finished report was closed. With its id. */
 export const GOTO_ZICHAN_MAIN_PAGE = 'goto_zichan_main_page';
 export const ORG_POWER_CHANGE = 'org_power_change';
 export const ORG_STATUS_CHANGE = 'org_status_change';

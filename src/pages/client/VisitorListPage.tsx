@@ -3,7 +3,6 @@ import {SearchBox} from '../../commonView/search/SearchBox';
 import {type ClientListItem, type ClientListSection, queryClientList} from '../../core/api/clients';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {upgradeVisitor} from './upgradeVisitor';
 import {VisitorButton, VisitorHeading, VisitorRow} from './VisitorRow';
@@ -12,25 +11,17 @@ import {VisitorButton, VisitorHeading, VisitorRow} from './VisitorRow';
 export class VisitorListPage extends BasePage {
   override pageTitle = '访客列表';
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.listen(CLOSE_VISITOR_LIST_PAGE, () => {
-      // If this screen is in sight, the user has made the client here. Then the client's page replaces it: see `upgradeVisitor`.
-      if (!this.isResume) {
-        this.closePage();
-      }
-    });
-  }
-
   private request: ListRequest<ClientListItem> = (page, _rows, done) =>
     queryClientList<ClientListSection>('Y', page, 10, undefined, done);
+
+  private search = () => this.gotoPage('VisitorSearchPage', {callback: () => this.closePage()});
 
   private pressItem = (visitor: ClientListItem) => upgradeVisitor(this, visitor);
 
   override renderPage() {
     return (
       <View style={styles.page}>
-        <SearchBox placeholder="请输入访客名称" onPress={() => this.gotoPage('VisitorSearchPage')} />
+        <SearchBox placeholder="请输入访客名称" onPress={this.search} />
         <CommonListView<ClientListItem>
           initRefresh
           request={this.request}

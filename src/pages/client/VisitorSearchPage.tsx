@@ -7,8 +7,13 @@ import {Toast} from '../../tessara/Toast';
 import {upgradeVisitor} from './upgradeVisitor';
 import {VisitorButton, VisitorRow} from './VisitorRow';
 
+type UpgradeParams = {
+  /** Called when a visitor has become a client. */
+  callback: () => void;
+};
+
 /** Finds visitors by name, and makes them clients. */
-export class VisitorSearchPage<Params extends object = object> extends SearchBasePage<ClientListItem, Params> {
+export class VisitorSearchPage<Params extends object = UpgradeParams> extends SearchBasePage<ClientListItem, Params> {
   override placeholder = '请输入访客名称';
 
   override request: ListRequest<ClientListItem> = (page, _rows, done) =>

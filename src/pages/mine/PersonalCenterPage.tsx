@@ -1,10 +1,10 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, View} from 'react-native';
+import {View} from 'react-native';
 import {Avatar} from '../../commonView/people/Avatar';
 import {mineHeaderImgUrl} from '../../core/api/account';
 import {BasePage} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
-import {MSG_MODIFY_HEAD_SUCC, MSG_MODIFY_NICKNAME_SUCC, ORG_STATUS_CHANGE} from '../../core/EventNames';
+import {MSG_MODIFY_NICKNAME_SUCC, ORG_STATUS_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {AvatarPickerDialog} from './AvatarPickerDialog';
 import {SettingRow} from './SettingRow';
@@ -24,7 +24,6 @@ export class PersonalCenterPage extends BasePage {
     this.picker.current?.showModal(this, (address) => {
       GlobalData.userInfo.avatar = address;
       this.forceUpdate();
-      DeviceEventEmitter.emit(MSG_MODIFY_HEAD_SUCC);
     });
 
   override renderPage() {

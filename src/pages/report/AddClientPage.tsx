@@ -1,9 +1,8 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {type AssetClient, addAssetClient} from '../../core/api/clients';
 import {Colors} from '../../core/Colors';
-import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {openClientMainPage} from '../../core/people/clientPages';
@@ -79,7 +78,6 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
         Toast.show(answer);
         return;
       }
-      DeviceEventEmitter.emit(CLOSE_VISITOR_LIST_PAGE);
       const {client_id, portfolio_code} = answer;
       const {client_name, related_visitor_id: visitor_id} = client;
       tellNewClient(visitor_id ? {client_id, visitor_id, zuhe_code: portfolio_code} : undefined);

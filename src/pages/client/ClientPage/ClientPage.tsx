@@ -1,8 +1,8 @@
 import {createRef} from 'react';
-import {Animated, DeviceEventEmitter, Easing, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Easing, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {MSG_CHATUNREADTABNUM, MSG_LOGIN, MSG_LOGOUT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
 import {forSameUser, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {isConnected} from '../../../core/messages/MqttMgr';
@@ -63,7 +63,6 @@ export class ClientPage extends BasePage<State> {
   private setUnread(unread: number) {
     if (!this.isUnmount) {
       this.setState({unread});
-      DeviceEventEmitter.emit(MSG_CHATUNREADTABNUM, {unread});
     }
   }
 
