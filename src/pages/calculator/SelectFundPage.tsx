@@ -22,18 +22,21 @@ export class SelectFundPage extends FundSelectPage<Params> {
   private count = this.getParam('currentSize');
 
   private addFund = (added: AddedFund) => {
-    const {data, didEdit, index, isBackSearch, jishuanNum} = added;
+    const {data, didEdit, index} = added;
     this.callback(added, 'addFund');
-    if (!isBackSearch) {
-      this.closePage();
-      return;
-    }
     if (didEdit) {
       this.chosen[index ?? 0] = data;
     } else {
       this.chosen.push(data);
+      this.count = this.count === undefined ? undefined : this.count + 1;
     }
-    this.count = jishuanNum;
+  };
+
+  private endForm = (isBackSearch: boolean) => {
+    if (!isBackSearch) {
+      this.closePage();
+      return;
+    }
     const timer = setTimeout(() => this.searchTextInput?.getTextInputRef()?.focus(), FOCUS_MS);
     this.whenGone(() => clearTimeout(timer));
   };
@@ -41,14 +44,14 @@ export class SelectFundPage extends FundSelectPage<Params> {
   protected choose({name, code}: FoundFund) {
     postEvent(ID_FUNDADDING, '');
     const index = this.chosen.findIndex(({fundCode}) => fundCode === code);
-    const {addFund} = this;
+    const {addFund, endForm} = this;
     const goBack = () => this.onEdit();
     const chosen = this.chosen[index];
     this.push(
       'InvestmentCyclePage',
       chosen
-        ? {editAgain: true, selectData: {...chosen, index}, goBack, addFund}
-        : {name, code, goBack, addFund, jishuanNum: this.count},
+        ? {editAgain: true, selectData: {...chosen, index}, goBack, addFund, endForm}
+        : {name, code, goBack, addFund, endForm, jishuanNum: this.count},
     );
   }
 }
@@ -59,7 +62,4 @@ export type AddedFund = {
   /** Whether a setting was changed, and its index in the calculation. */
   didEdit?: boolean;
   index?: number;
-  /** Whether the user wants to add another fund. */
-  isBackSearch?: boolean;
-  jishuanNum?: number;
 };

@@ -52,8 +52,8 @@ test('typed fees are kept, even if the fund’s own fees arrive later', async ()
   fireEvent.press(screen.getByText('保存'));
   fireEvent.press(screen.getByText('保存'));
   await pass();
-  fireEvent.press(screen.getByText('不了'));
-  await pass();
+  // The fund is there as soon as this is said: the user may leave without an answer.
+  expect(screen.getByText('添加成功')).toBeOnTheScreen();
   expect(added.mock.calls).toEqual([
     [
       {
@@ -64,8 +64,6 @@ test('typed fees are kept, even if the fund’s own fees arrive later', async ()
           defaultRate: '0',
           regularStartDate: '20150101',
         }),
-        isBackSearch: false,
-        jishuanNum: 1,
       },
     ],
   ]);
@@ -141,7 +139,7 @@ test('a stored setting keeps its dates when those of the fund arrive, and is sav
   fireEvent.press(screen.getByText('保存'));
   await pass();
   const {index, ...data} = stored;
-  expect(added).toHaveBeenCalledWith({data, didEdit: true, index, isBackSearch: false});
+  expect(added).toHaveBeenCalledWith({data, didEdit: true, index});
   end();
 });
 

@@ -53,6 +53,8 @@ const compact = (day: string) => day.replaceAll('-', '');
 type Params = {
   /** Gives the calculation the setting. */
   addFund: (added: AddedFund) => void;
+  /** Called after `addFund`, when the form closes. Gets whether the user wants to add another fund. */
+  endForm: (isBackSearch: boolean) => void;
   /** Whether the setting in `selectData` is changed. Otherwise a new one is made. */
   editAgain: boolean;
   /** The setting, with its index in the calculation. */
@@ -91,7 +93,7 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
     ...this.storedState(),
   };
 
-  /** The setting as it was when the form was opened. `hasUnsaved` compares the form with it. */
+  /** The setting as it was when the form was opened, or as the calculation has got it. `hasUnsaved` compares the form with it. */
   private opened = this.edited && this.setting;
   /** Whether the form has its fees: those that the user types are always "there", the fund's own have to come first. */
   private fees: 'there' | 'coming' | 'failed' = 'there';
@@ -305,30 +307,33 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
       if (this.isUnmount) {
         return;
       }
-      const count = this.getParam('jishuanNum');
       if (answer !== 'success') {
         this.endSaving();
         // The server's message begins with the fund's code, which the user needn't see.
         const [, text, more] = answer.split('.OF');
         Toast.show(text !== undefined && more === undefined ? text : answer);
-      } else if (!this.edited && count !== undefined && count < MOST_FUNDS - 1) {
-        this.endSaving();
+        return;
+      }
+      this.saveAction(setting);
+      const count = this.getParam('jishuanNum');
+      if (!this.edited && count !== undefined && count < MOST_FUNDS - 1) {
+        this.hideLoading();
         this.showTwoBtnDialog(
           null,
           '添加成功',
           '不了',
           '继续添加',
-          () => this.saveAction(setting, false),
-          () => this.saveAction(setting, true),
+          () => this.end(false),
+          () => this.end(true),
           false,
         );
       } else {
-        this.saveAction(setting, false);
+        this.end(false);
       }
     });
   }
 
-  private saveAction(data: DingtouFundSetting, isBackSearch: boolean) {
+  private saveAction(data: DingtouFundSetting) {
     const {method, rateType, isRedeem, isDefault} = this.state;
     postEvent(ID_BAOCUN, this.getPageName(), {
       zhouqi: data.cycle,
@@ -338,13 +343,12 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
       morenfeilv: isDefault ? 'morenfeilv' : 'zidingyifeilv',
     });
     const {edited} = this;
-    const count = this.getParam('jishuanNum');
-    this.callback(
-      edited
-        ? {data, didEdit: true, index: edited.index, isBackSearch}
-        : {data, isBackSearch, jishuanNum: count === undefined ? undefined : count + 1},
-      'addFund',
-    );
+    this.callback(edited ? {data, didEdit: true, index: edited.index} : {data}, 'addFund');
+    this.opened = data;
+  }
+
+  private end(isBackSearch: boolean) {
+    this.callback(isBackSearch, 'endForm');
     this.leave();
   }
 
