@@ -1,5 +1,14 @@
 import {createRef} from 'react';
-import {Animated, Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {
+  Animated,
+  DeviceEventEmitter,
+  Image,
+  type ImageSourcePropType,
+  ScrollView,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
 import {
   type DingtouFundSetting,
   type DingtouHistoryRecord,
@@ -13,9 +22,10 @@ import {
 } from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {MSG_REFRESH_DINGTOU_HISTORY} from '../../../core/EventNames';
+import {MSG_REFRESH_DINGTOU_HISTORY, TEMPLATE_CHANGED} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {isSameId} from '../../../core/ids';
 import * as StatIds from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
@@ -70,6 +80,8 @@ type Params = {
 /** Calculates what the user would have earned by buying one to four funds period by period. The server does the calculation. */
 export class JisuanqiMainPage extends BasePage<State, Params> {
   private template = dingtouTemplate(this.getParam('data'));
+  /** The template in which the funds were last saved. */
+  private saved?: Pick<DingtouTemplate, 'templateId' | 'templateName'>;
   private scroll = createRef<ScrollView>();
   private barOpacity = new Animated.Value(CLEAR);
   private titleColor = this.barOpacity.interpolate({inputRange: [0, 1], outputRange: [Colors.white, '#242434']});
@@ -92,6 +104,12 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   override componentDidMount() {
     super.componentDidMount();
     this.listen(MSG_REFRESH_DINGTOU_HISTORY, this.loadHistory);
+    this.listen(TEMPLATE_CHANGED, ({templateId, templateName}: Partial<DingtouTemplate>) => {
+      const {saved} = this;
+      if (isSameId(templateId, saved?.templateId) || isSameId(templateName, saved?.templateName)) {
+        this.setState({isSaved: false});
+      }
+    });
     this.loadSettings();
     // Behind the guide and after it, the user sees the example that it explains, not the history.
     if (!this.state.showsGuide) {
@@ -244,6 +262,11 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
         return;
       }
       if (template.mobanChecked === '1') {
+        const {templateName} = template;
+        if (template.cover === '1') {
+          DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateName});
+        }
+        this.saved = {templateId: id || template.templateId, templateName};
         // Without an id, the next save makes a new template.
         this.template = {...template, templateId: undefined};
         this.setState({isSaved: true});

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {headerRightViewStyles, RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {
@@ -10,6 +10,7 @@ import {
 } from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {TEMPLATE_CHANGED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {deepCompare} from '../../../core/texts/json';
 import {Header} from '../../../tessara/Header';
@@ -109,6 +110,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
         Toast.show(id);
         return;
       }
+      DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateId: template.templateId});
       this.template = {...template, templateId: id || template.templateId};
       this.kept = {funds: template.content, settings};
       if (this.isResume && !this.isUnmount) {

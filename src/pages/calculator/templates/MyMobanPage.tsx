@@ -1,7 +1,8 @@
-import {Image, StyleSheet, View} from 'react-native';
+import {DeviceEventEmitter, Image, StyleSheet, View} from 'react-native';
 import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {type DingtouTemplate, deleteTemplate, getTemplates} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
+import {TEMPLATE_CHANGED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {getDateShowText} from '../../../core/texts/relativeTimes';
@@ -31,6 +32,9 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
     const joined = ids.join();
     deleteTemplate(joined, (isSucc: boolean) => {
       if (isSucc) {
+        for (const templateId of ids) {
+          DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateId});
+        }
         this.callback(joined);
       }
       answer(isSucc);
