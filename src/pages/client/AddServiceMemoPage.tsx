@@ -198,6 +198,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
         title="添加备忘"
         leftView={<BarButton text="取消" onPress={() => this.pressLeftBackIcon()} />}
         rightView={<BarButton text="保存" isMain onPress={this.addOrModify} />}
+        rightViewContainerStyle={styles.right}
       />
     );
   }
@@ -279,6 +280,8 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
+  // The button has its own space beside it, which can be pressed, too.
+  right: {right: 0},
   barButton: {height: 44, paddingHorizontal: 16, justifyContent: 'center'},
   barText: {fontSize: 16, color: Colors.black_262626},
   main: {color: Colors.blue_3377FF},

@@ -50,7 +50,7 @@ export class SaveAndTemplateView extends BaseDialog<Props, {name: string}> {
           </TouchableOpacity>
           <Text style={styles.title}>模板名称</Text>
           <TouchableOpacity style={styles.side} disabled={!canSave} accessibilityRole="button" onPress={this.save}>
-            <Text style={[styles.text, canSave ? styles.blue : styles.pale]}>
+            <Text style={[styles.text, styles.right, canSave ? styles.blue : styles.pale]}>
               {isBusy ? '计算中...' : '保存并计算'}
             </Text>
           </TouchableOpacity>
@@ -81,7 +81,8 @@ const styles = StyleSheet.create({
   side: {minWidth: 112, height: 48, paddingHorizontal: 16, justifyContent: 'center'},
   title: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   text: {fontSize: 15, color: Colors.black_262626},
-  blue: {textAlign: 'right', color: Colors.blue_3377FF},
+  right: {textAlign: 'right'},
+  blue: {color: Colors.blue_3377FF},
   pale: {color: Colors.gray_BBBBBB},
   field: {height: 48, margin: 16, paddingHorizontal: 12, borderRadius: 6, backgroundColor: Colors.gray_F5F5F7},
 });
