@@ -119,6 +119,37 @@ const known = {
   match_type: '1',
 };
 
+test('whoever closes a report or ends a plan finds what they had begun for another client', async () => {
+  const {phone} = await startPhone();
+  const pressAll = async (...texts: string[]) => {
+    for (const text of texts) {
+      await phone.press(text);
+    }
+  };
+  await signIn(phone);
+  await phone.pressBack();
+  await pressAll('首页', '客户报告', '基金组合诊断', '导入客户持仓', '使用数据');
+  const editor = phone.texts();
+  await openPage(phone, 'ChiCangReportDetailPage', {reportId: '3102', url: 'https://localhost:8080/report'});
+  await phone.pressBack();
+  expect(phone.texts()).toEqual(editor);
+  // Its own report leads past the editor and the choice of the client.
+  await phone.press('开始诊断');
+  await phone.pressBack();
+  expect(phone.texts()).toContain('导入客户持仓');
+
+  await phone.pressBack();
+  await pressAll('客户', '方慧敏', '定投');
+  const search = phone.texts();
+  await openPage(phone, 'ClientMainPage', {client_id: '600102'});
+  const {plans} = createWorld().managers[0].clients.find(({id}) => id === '600102') ?? {};
+  await pressAll(String(plans?.[0]?.fund_name), '关闭基金定投', '确定');
+  await phone.pressBack();
+  expect(phone.texts()).toEqual(search);
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 test('an app that starts while the status bar is hidden makes way for it when it appears', async () => {
   const {phone: early} = await startPhone({}, undefined, 0);
   const {phone: usual} = await startPhone();

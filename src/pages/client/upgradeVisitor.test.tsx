@@ -4,6 +4,7 @@ import {playSandbox} from '../../../sandbox/playSandbox';
 import type {Visitor} from '../../../sandbox/world/clients';
 import {type PersonChange, watchPeople} from '../../core/people/people';
 import {VisitorListPage} from './VisitorListPage';
+import {VisitorSearchPage} from './VisitorSearchPage';
 
 const play = playSandbox();
 
@@ -31,4 +32,17 @@ test('a visitor becomes a client under the name that the manager gave them, and 
   ]);
   expect(client?.record.client_name).toBe('王芳');
   stop();
+});
+
+test('a visitor who becomes a client in the search closes the list below it', async () => {
+  const [manager] = play.world().managers;
+  manager.visitors = [{...manager.visitors[0], id: 'V1', name: '山高水长', remarkName: '王芳'} as Visitor];
+  const callback = jest.fn();
+  const route = {key: 'a', name: 'VisitorSearchPage', params: {callback}};
+  render(<VisitorSearchPage navigation={playNavigation().navigation} route={route} />);
+  fireEvent.changeText(screen.getByPlaceholderText('请输入访客名称'), '王芳');
+  await pass();
+  fireEvent.press(screen.getByText('升级为客户'));
+  await pass();
+  expect(callback).toHaveBeenCalledTimes(1);
 });

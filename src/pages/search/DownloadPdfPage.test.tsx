@@ -45,6 +45,23 @@ test('the end of a download that was stopped doesn’t end the next one', async 
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
+test('of two downloads, each shows only its own progress', async () => {
+  const sizes = [1000, 2000];
+  open();
+  globalThis.fetch = async () => new Response(null, {headers: {'content-length': String(sizes.pop())}});
+  const its = (name: string) => ({key: name, name, params: {url: `https://example.com/${name}.pdf`, title: name}});
+  const {navigation} = playNavigation();
+  render(['a', 'b'].map((name) => <DownloadPdfPage key={name} navigation={navigation} route={its(name)} />) as never);
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  for (const one of screen.getAllByRole('button', {name: /下载/})) {
+    fireEvent.press(one);
+  }
+  act(() => DeviceEventEmitter.emit('updateProgress', '500/1000'));
+  const labels = screen.getAllByRole('button', {name: /下载/}).map(({props}) => props.accessibilityLabel);
+  expect(labels).toEqual(['已下载0%', '已下载50%']);
+  screen.unmount();
+});
+
 test.each(['1536/', '1536/-1'])('a file of unknown size shows how much has come: %s', async (progress) => {
   open();
   await act(() => jest.advanceTimersByTimeAsync(100));
