@@ -17,7 +17,7 @@ export const playNavigation = () => {
     ...calls,
     isFocused: () => isFocused,
     getParent: () => undefined,
-    getState: () => ({index: 0, routes: [{key: 'the screen', name: 'the screen'}]}),
+    getState: () => ({routes: ['the screen', ...(isFocused ? [] : ['another'])].map((name) => ({key: name, name}))}),
     addListener: (event: string, handle: () => void) => {
       handlers.push({event, handle});
       return () => {};
@@ -25,7 +25,7 @@ export const playNavigation = () => {
   };
   return {
     navigation: navigation as unknown as Navigation & typeof calls,
-    /** Another screen comes in front of it. */
+    /** The user opens another screen from it. */
     cover: () => tell('blur'),
     uncover: () => tell('focus'),
   };

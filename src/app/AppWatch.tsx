@@ -78,6 +78,12 @@ export class AppWatch extends BasePage {
     }
   };
 
+  /** What a message opens closes earlier messages. So after a late answer it must not open over one that has come meanwhile. */
+  protected override rememberPlace() {
+    const before = topScreen(this.props.navigation)?.key;
+    return () => topScreen(this.props.navigation)?.key === before;
+  }
+
   private loginAgain() {
     // Whoever is signing in has new cookies before the app knows whose they are. Ending the session now would delete them.
     if (topScreen(this.props.navigation)?.name === 'LoginPage') {

@@ -402,6 +402,23 @@ test.each([
   go('A', 'C');
   await answers();
   expect(open()).toEqual(['Main', 'A', 'C']);
+
+  act(() => page('C').closePage());
+  signInAgain();
+  ask(page('A'));
+  receive('C');
+  await answers();
+  expect(open()).toEqual(['Main', 'A', opened, 'C']);
+});
+
+test('what a screen opens late lies beneath a chat that a message has brought to the front', () => {
+  go('Main', 'ChatPage', {sid: 'a'});
+  go('ChatPage', 'A');
+  receive('ChatPage', {sid: 'a'});
+  expect(page('A').isStillHere()).toBe(true);
+  go('A', 'B');
+  expect(open()).toEqual(['Main', 'A', 'B', 'ChatPage']);
+  expect(page('A').isStillHere()).toBe(false);
 });
 
 test('a view inside a screen leaves the back key to the screen', () => {

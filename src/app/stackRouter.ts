@@ -105,7 +105,7 @@ const receive = (routes: Entry[], opened: Entry) => {
   const at = routes.findIndex((entry) => isSameWork(entry, opened));
   if (at >= 0) {
     const {left, work} = takeOut(routes, at, opened);
-    return [...withoutMessages(left), ...work];
+    return [...withoutMessages(left), ...work.map((entry) => ({...entry, task: opened.key}))];
   }
   return [...withoutMessages(routes), {...opened, task: opened.key}];
 };

@@ -92,6 +92,7 @@ export class BasePage<
   onAnswered?: () => void;
 
   private hasFocus = false;
+  private isInPlace = () => true;
   private release: (() => void)[] = [];
   private releaseHardBack?: () => void;
 
@@ -180,6 +181,7 @@ export class BasePage<
     this.releaseHardBack = onHardwareBack(this.hardwareBackPress);
     this.hasListenHardBack = true;
     this.isResume = true;
+    this.isInPlace = this.rememberPlace();
     const isFirst = this.isInit;
     this.isInit = false;
     this.onResume(isFirst);
@@ -196,6 +198,18 @@ export class BasePage<
     this.hasListenHardBack = false;
     this.onStop();
   };
+
+  protected rememberPlace() {
+    return rememberPlace(this.props.navigation);
+  }
+
+  /**
+   * Whether the user is still on this screen, or comes back to it by closing push messages. Check this before an answer opens
+   * another screen: see `rememberPlace`.
+   */
+  isStillHere() {
+    return !this.isUnmount && this.isInPlace();
+  }
 
   /** Whether the user has entered something here that is neither saved nor kept as a draft, and would be lost. */
   hasUnsaved(): boolean {
@@ -376,7 +390,7 @@ export class BasePage<
     };
     if (isLogin()) {
       // Right after a login it isn't known yet what the user has confirmed before.
-      const isStillHere = rememberPlace(this.props.navigation);
+      const isStillHere = this.rememberPlace();
       obtainTypes(riskConfig.localKey, (isConfirmed) => isStillHere() && decide(isConfirmed));
     } else {
       decide();
@@ -393,7 +407,7 @@ export class BasePage<
       decide();
       return;
     }
-    const isStillHere = rememberPlace(this.props.navigation);
+    const isStillHere = this.rememberPlace();
     checkModuleAuthority((isSucc, data) => {
       if (isSucc) {
         GlobalData.orgFuctionList = data;
@@ -413,7 +427,7 @@ export class BasePage<
       openLoginPage(this.props, () => this.enterContest(), true);
       return;
     }
-    const isStillHere = rememberPlace(this.props.navigation);
+    const isStillHere = this.rememberPlace();
     canIntoChaoJi((isSucc, data) => {
       if (!isStillHere()) {
         return;

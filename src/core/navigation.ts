@@ -11,6 +11,7 @@ import {
 import {useContext} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {JUMP_TO_OTHER_TAB} from './EventNames';
+import {type Entry, taskAround} from './stack';
 
 /** What the navigator hands to each screen. */
 export type Navigation = Omit<NavigationProp<ParamListBase>, 'navigate'> & {navigate: Navigate};
@@ -84,14 +85,27 @@ export const navigationInFront = (navigation?: Navigation): Navigation | undefin
   return navigation && {...navigation, dispatch, navigate: (...page) => dispatch(CommonActions.navigate(...page))};
 };
 
+/** The stack of all open screens. */
+const openScreens = (navigation: Navigation): Entry[] => {
+  const parent = navigation.getParent();
+  return parent ? openScreens(parent) : navigation.getState().routes;
+};
+
 /**
- * Returns a function that tells later whether the user still sees the same screen. For answers that open a screen: it must not
- * appear when the user has gone elsewhere meanwhile.
+ * Returns a function that tells later whether the user is still on the screen that they see now, or comes back to it by closing
+ * the push messages that cover it. For answers that open a screen: it must not appear when the user has left meanwhile.
  *
  *     const isStillHere = rememberPlace(this.props.navigation);
  *     askServer((isSucc) => isSucc && isStillHere() && this.push('ResultPage'));
+ *
+ * What a covered screen opens lies beneath the messages, so it disturbs nobody, and the user finds it on the way back. A page has
+ * this function as `isStillHere`.
  */
 export const rememberPlace = (navigation?: Navigation) => {
   const before = topScreen(navigation)?.key;
-  return () => topScreen(navigation)?.key === before;
+  return () => {
+    const entries = navigation ? openScreens(navigation) : [];
+    const isLast = (_entry: Entry, at: number) => taskAround(entries, at).end === at + 1;
+    return !navigation || entries.filter(isLast).some((entry) => findFocusedRoute({routes: [entry]})?.key === before);
+  };
 };

@@ -59,7 +59,7 @@ export class CalcResultPage extends BasePage<State, Params> {
 
   private finish = ({code, msg, path, height}: Parameters<Parameters<typeof captureView>[1]>[0]) => {
     this.setState({isShareLayout: false});
-    if (this.isUnmount || !this.isResume) {
+    if (!this.isStillHere()) {
       if (path) {
         deletePic(path);
       }

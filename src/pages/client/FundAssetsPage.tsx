@@ -18,7 +18,6 @@ import {getH5Url} from '../../core/environment';
 import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
-import {rememberPlace} from '../../core/navigation';
 import {filterSignCode} from '../../core/products/ProductContrastData';
 import {jumpFundDetail, jumpFundZhenDuan} from '../../core/products/productDetails';
 import {ID_KEHUJIJIN, PAGE_VENTARO_ZHENDUAN} from '../../core/StatIds';
@@ -92,8 +91,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
       act();
       return;
     }
-    const isStillHere = rememberPlace(this.props.navigation);
-    this.wanted = () => isStillHere() && act();
+    this.wanted = () => this.isStillHere() && act();
     this.showLoading();
     this.load();
   }

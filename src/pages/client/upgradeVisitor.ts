@@ -23,6 +23,8 @@ export const upgradeVisitor = (page: BasePage, visitor: ClientListItem) => {
     page.callback();
     tellNewClient({client_id: client.client_id, visitor_id: id, zuhe_code: client.portfolio_code});
     const {replace} = openers(page.props.navigation);
-    openClientMainPage(replace, client.client_id, name, 'N', id, 'Y', client.portfolio_code, image);
+    if (page.isStillHere()) {
+      openClientMainPage(replace, client.client_id, name, 'N', id, 'Y', client.portfolio_code, image);
+    }
   });
 };

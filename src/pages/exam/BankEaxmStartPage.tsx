@@ -85,7 +85,7 @@ export class BankEaxmStartPage extends BasePage<State, Params> {
         Toast.show('未获取到剩余时间，请重试');
         return;
       }
-      if (questions.length === 0 || !this.isResume) {
+      if (questions.length === 0 || !this.isStillHere()) {
         return;
       }
       const param: BankExamInfoParam = {

@@ -64,7 +64,7 @@ export class ExamStartPage extends BasePage<State, PracticeParams> {
 
   private take(paper: PracticePaper, told: Partial<State> = {}) {
     this.setState({...this.state, ...told, paper}, () => {
-      if (this.state.type === TYPE_END && this.isResume) {
+      if (this.state.type === TYPE_END && this.isStillHere()) {
         this.goToQuestion();
       }
     });

@@ -74,7 +74,7 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}, PracticeParams> 
       askCovered(
         this,
         () => getExamedPaperInfo(row.id, GlobalData.userInfo.userId),
-        () => this.isResume && show('QuestionListPage'),
+        () => this.isStillHere() && show('QuestionListPage'),
       );
     }
   };

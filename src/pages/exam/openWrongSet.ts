@@ -54,7 +54,7 @@ export const openWrongSet = (
   askCovered(page, ask, (info) => {
     const set = wrongSetOf(info);
     const first = set.questionsList[set.index - 1];
-    if (first && page.isResume) {
+    if (first && page.isStillHere()) {
       const param: ExamInfoParam = {
         exam_paper_id,
         subject_id,

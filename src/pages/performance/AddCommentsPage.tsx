@@ -185,7 +185,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
       this.pageTitle = '修改点评';
       this.forceUpdate();
     };
-    if (this.isResume) {
+    if (this.isStillHere()) {
       const data = {...stored, super_dept_name: stored.super_dept_name ?? '', from: 'SCDP'};
       this.push('YejiDianPingDetailPage', {data, showShare: 1, callBack});
     } else {

@@ -203,7 +203,9 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
       }
       if (isSucc) {
         this.kept = deepCopy(info);
-        this.openResult(info, id);
+        if (this.isStillHere()) {
+          this.openResult(info, id);
+        }
       } else {
         Toast.show(String(answer));
       }

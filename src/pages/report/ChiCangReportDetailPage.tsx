@@ -154,7 +154,7 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
       this,
       () => editCopyAnalysisReport(this.reportId),
       (id) => {
-        if (id && this.isResume) {
+        if (id && this.isStillHere()) {
           openEditor(this.push, this.kind, id, this.getParam('reportName', ''));
         }
       },

@@ -272,7 +272,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
         this.setState({isSaved: true});
         this.saveDialog.current?.hide();
       }
-      if (this.isResume) {
+      if (this.isStillHere()) {
         // If the user has wanted to leave meanwhile, a question is still open. It would stand above the result.
         this.dimissDialog();
         const {showTogether} = this.state.settings;

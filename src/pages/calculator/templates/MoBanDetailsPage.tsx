@@ -113,7 +113,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
       DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateId: template.templateId});
       this.template = {...template, templateId: id || template.templateId};
       this.kept = {funds: template.content, settings};
-      if (this.isResume && !this.isUnmount) {
+      if (this.isStillHere()) {
         // If the user has wanted to leave meanwhile, a question about unsaved changes is still open. They are saved now.
         this.dimissDialog();
         openResult(this.push, this.template.templateId, settings.showTogether, fundsOf(funds), true);

@@ -87,7 +87,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
       () => getExamList(),
       (exams) => {
         this.setState({exams});
-        if (this.isResume && exams.length > 0) {
+        if (this.isStillHere() && exams.length > 0) {
           this.enter(exams.find(({exam_id}) => isSameId(exam_id, tapped)));
         }
       },

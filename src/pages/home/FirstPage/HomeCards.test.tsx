@@ -3,6 +3,7 @@ import {createRef} from 'react';
 import {DeviceEventEmitter, Dimensions} from 'react-native';
 import {drag} from '../../../../sandbox/drag';
 import {envelope} from '../../../../sandbox/operations';
+import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_CHANGE_VISITOR_REMARKNAME, MSG_CLUES_SEEN, MSG_LOGOUT, ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {GlobalData, INST_CHECK_SUCC, resetInstitution} from '../../../core/GlobalData';
@@ -50,29 +51,15 @@ beforeEach(() => {
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 const open = async () => {
-  const handlers: Record<string, (() => void)[]> = {focus: [], blur: []};
-  const navigate = jest.fn();
-  const navigation = {
-    addListener: (event: string, handler: () => void) => {
-      handlers[event]?.push(handler);
-      return () => {};
-    },
-    isFocused: () => true,
-    navigate,
-  };
+  const {navigation, cover, uncover} = playNavigation();
   const cards = createRef<HomeCards>();
-  render(<HomeCards ref={cards} navigation={navigation as never} />);
+  render(<HomeCards ref={cards} navigation={navigation} />);
   const refresh = async () => {
     act(() => cards.current?.refresh());
     await pass(100);
   };
   await refresh();
-  const turn = (event: 'focus' | 'blur') => {
-    for (const handle of handlers[event] ?? []) {
-      handle();
-    }
-  };
-  return {refresh, navigate, turn};
+  return {refresh, navigate: navigation.navigate, cover, uncover};
 };
 
 const menu = (codes: string) => ({utility_menu: codes.split(' ').map((code) => ({code}))});
@@ -152,16 +139,16 @@ test('members of an institution see only pictures that lead to web pages, and ea
 });
 
 test('the clues are loaded again every five minutes, while the user is signed in and looks at them', async () => {
-  const {refresh, turn} = await open();
+  const {refresh, cover, uncover} = await open();
   const minutes = async (count: number) => {
     asked = [];
     await pass(count * 60_000);
     return asked.filter((path) => path === CLUES).length;
   };
   expect([await minutes(4), await minutes(1), await minutes(10)]).toEqual([0, 1, 2]);
-  turn('blur');
+  cover();
   expect(await minutes(10)).toBe(0);
-  turn('focus');
+  uncover();
   expect(await minutes(5)).toBe(1);
   GlobalData.userInfo.userId = '';
   await refresh();

@@ -8,7 +8,6 @@ import {FIND_NEW_EDITABLE_NEWS} from '../../../core/EventNames';
 import {getH5Url} from '../../../core/environment';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {rememberPlace} from '../../../core/navigation';
 import {PAGE_VENTARO_ZHUANFA} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
@@ -90,14 +89,13 @@ export class ForwardFairyMainPage extends BasePage<State> {
       return;
     }
     this.showLoading(false);
-    const isStillHere = rememberPlace(this.props.navigation);
     parseH5UrlTitle(url, (isSucc, data, code) => {
       if (this.isUnmount) {
         return;
       }
       this.hideLoading();
       if (isSucc && data) {
-        if (isStillHere()) {
+        if (this.isStillHere()) {
           this.takenText = text;
           gotoEditableNewsH5(this.push, data.token, url);
         }

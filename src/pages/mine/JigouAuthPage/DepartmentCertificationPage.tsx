@@ -61,7 +61,7 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
       this.setState({isBusy: false});
       if (!isSucc) {
         Toast.show(staff_list);
-      } else if (this.isResume && !this.isUnmount) {
+      } else if (this.isStillHere()) {
         this.gotoPage('StaffCertificationPage', {
           institution_name: this.getParam('institution_name'),
           department_name: department.depart_name,

@@ -42,7 +42,7 @@ export class InstCertFirstStep extends BasePage<State> {
         this.setState({isBusy: false});
         if (!isSucc) {
           Toast.show(data);
-        } else if (this.isResume && !this.isUnmount) {
+        } else if (this.isStillHere()) {
           this.gotoPage('InstEditInfoPage', {institution_name, data, pageType: 0});
         }
       });

@@ -108,7 +108,7 @@ export abstract class AssetClientForm<State extends object = object, Params exte
     const {isSucc, data} = await loadRiskLevels();
     if (!isSucc) {
       Toast.show(data);
-    } else if (this.isResume) {
+    } else if (this.isStillHere()) {
       // The form itself may have failed to get them.
       this.loadLevels();
       this.pick('请选择客户风险等级', data, (_level, place) => this.changeInvest({risk_index: place + 1}));

@@ -85,7 +85,7 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
       () => importClientData(sex, filterWord(name), portfolio_code),
       (id) => {
         this.noteImport(id);
-        if (this.isResume) {
+        if (this.isStillHere()) {
           openEditor(this.push, kindOfType('report'), id, reportName);
         }
       },

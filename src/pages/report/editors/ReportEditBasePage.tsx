@@ -209,7 +209,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
       () => generateAnalysisReport(reportId, type),
       () => {
         this.postEvent(`${eventId}.${ID_SHENGCHENGJIEGUO}`, PAGE_VENTARO_JIJINJIANSHI);
-        if (this.isResume) {
+        if (this.isStillHere()) {
           jumpFirstReport(this.navigate, reportId, reportName, undefined, isZCJY);
         }
       },

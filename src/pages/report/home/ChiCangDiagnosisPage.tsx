@@ -138,11 +138,11 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
         this.dialog.current?.hide();
         return createAnalysisReport(name, kind.type, null, null);
       },
-      (id) => this.isResume && openEditor(this.push, kind, id, name, false),
+      (id) => this.isStillHere() && openEditor(this.push, kind, id, name, false),
       (message) => {
         Toast.show(message);
         // If the session has ended, the dialog would cover the login page.
-        if (this.isResume && isLogin()) {
+        if (this.isStillHere() && isLogin()) {
           this.dialog.current?.show(typed);
         }
       },

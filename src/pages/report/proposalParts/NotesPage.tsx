@@ -98,7 +98,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
   /** Deletes the report's files. The report's web page then makes new ones. */
   private regenerate = () =>
     deleteReportDir(this.reportId, () => {
-      if (this.isResume) {
+      if (this.isStillHere()) {
         this.callback();
         const {isZCJY} = kindOfType(this.kind);
         jumpFirstReport(this.navigate, this.reportId, this.getParam('report_name', ''), undefined, isZCJY);
