@@ -914,6 +914,33 @@ test('a new version is offered above an open sheet, and never above what a messa
   phone.stop();
 });
 
+test('what an answer opens lies beneath a message that came before it, and is there on the way back', async () => {
+  let line = Promise.resolve();
+  const {phone} = await startPhone({}, (fetch) => async (request) => {
+    await line;
+    return fetch(request);
+  });
+  await signIn(phone);
+  for (const [page, params, button, opened] of [
+    ['CompileReportPage', {reportId: '3100', isNeedList: false}, '开始诊断', 'HostWebView'],
+    ['ExamMainPage', {}, '四季度理财经理上岗考试', '考试说明'],
+  ] as const) {
+    await openPage(phone, page, params);
+    let answer = () => {};
+    line = new Promise((resolve) => {
+      answer = resolve;
+    });
+    const isPressed = phone.press(button);
+    phone.emit('click_notification', screenMessage('PrivacyPage'));
+    answer();
+    await isPressed;
+    expect(phone.texts(), page).toContain('撤回同意并退出');
+    await phone.pressBack();
+    expect([...phone.texts(), ...phone.views('HostWebView').map(({name}) => name)], page).toContain(opened);
+  }
+  phone.stop();
+});
+
 test('a copied link is looked up without the text that was copied along with it', async () => {
   const {phone} = await startPhone();
   for (const [end, rest] of [

@@ -6,15 +6,15 @@ import type {BasePage} from '../BasePage';
 /**
  * Sends a request, usually a save, and covers the screen with the loading overlay until the answer comes. Does nothing if the
  * screen is loading already: many saves replace a whole record, and two at once would overwrite each other. Does nothing either
- * if the screen is closing or covered by another one.
+ * if the screen is closing or the user has gone on to another one.
  */
 export const askCovered = async <Data>(
-  page: Pick<BasePage, 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>,
+  page: Pick<BasePage, 'isLoading' | 'isStillHere' | 'showLoading' | 'hideLoading'>,
   ask: () => Answer<Data>,
   use: (data: Data) => void,
   refused: (message: string, code: Failure['code']) => void = (message) => Toast.show(message),
 ) => {
-  if (page.isLoading || !page.isResume) {
+  if (page.isLoading || !page.isStillHere()) {
     return;
   }
   page.showLoading(false);

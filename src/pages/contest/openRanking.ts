@@ -20,7 +20,7 @@ export const openRanking = (page: BasePage<any>, open: Navigate, item: ContestRa
     (headInfo) => {
       if (!headInfo.ranking_id) {
         tellMissing();
-      } else if (page.isResume) {
+      } else if (page.isStillHere()) {
         open('MyRankPage', {...contest, item, headInfo});
       }
     },

@@ -145,7 +145,7 @@ export class MoniChaojiMainPage extends BasePage<State, Params> {
           this.tell('当前暂无排名');
         } else if (others.length === 0) {
           openRanking(this, this.push, first, contest);
-        } else if (this.isResume) {
+        } else if (this.isStillHere()) {
           this.push('AllRankPage', {...contest, data});
         }
       },
@@ -171,7 +171,7 @@ export class MoniChaojiMainPage extends BasePage<State, Params> {
           return;
         }
         this.change({temporary_code});
-        if (this.isResume) {
+        if (this.isStillHere()) {
           this.gotoShiYong({...contest, temporary_code});
         }
       },

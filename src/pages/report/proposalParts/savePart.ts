@@ -14,7 +14,7 @@ export type ProposalParams = {
 
 type Page = Pick<
   BasePage<any, ProposalParams, any>,
-  'getParam' | 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'
+  'getParam' | 'isLoading' | 'isStillHere' | 'showLoading' | 'hideLoading'
 >;
 
 /** Reads the proposal from a screen's parameters. Without a `moduleType`, the `type` tells the kind. */
