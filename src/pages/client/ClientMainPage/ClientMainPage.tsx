@@ -259,7 +259,8 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     const {labels, person} = this.state;
     if (person.visitor_id && !labels) {
       const {visitor_id} = person;
-      const goOn = (answer: LifeCurveLabel[]) => this.setState({labels: answer}, () => this.isStillHere() && this.showDia());
+      const goOn = (answer: LifeCurveLabel[]) =>
+        this.setState({labels: answer}, () => this.isStillHere() && this.showDia());
       askCovered(
         this,
         () => queryLabels(visitor_id),
