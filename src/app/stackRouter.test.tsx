@@ -419,6 +419,8 @@ test('what a screen opens late lies beneath a chat that a message has brought to
   go('A', 'B');
   expect(open()).toEqual(['Main', 'A', 'B', 'ChatPage']);
   expect(page('A').isStillHere()).toBe(false);
+  receive('C');
+  expect(open()).toEqual(['Main', 'A', 'B', 'ChatPage', 'C']);
 });
 
 test('a view inside a screen leaves the back key to the screen', () => {

@@ -105,7 +105,8 @@ const receive = (routes: Entry[], opened: Entry) => {
   const at = routes.findIndex((entry) => isSameWork(entry, opened));
   if (at >= 0) {
     const {left, work} = takeOut(routes, at, opened);
-    return [...withoutMessages(left), ...work.map((entry) => ({...entry, task: opened.key}))];
+    const ofMessage = ({task, isOwn = !task, ...entry}: Entry) => ({...entry, task: opened.key, isOwn});
+    return [...withoutMessages(left), ...work.map(ofMessage)];
   }
   return [...withoutMessages(routes), {...opened, task: opened.key}];
 };
@@ -128,7 +129,8 @@ const withoutTwin = (routes: Entry[], source?: string) => {
 /** Closes the screens of earlier messages: in each task from the top down to the first screen in which something is half done. */
 const withoutMessages = (routes: Entry[]) =>
   routes.filter(
-    ({task}, place) => !task || routes.slice(place).some((entry) => entry.task === task && isHalfDone(entry.key)),
+    ({task, isOwn}, place) =>
+      !task || isOwn || routes.slice(place).some((entry) => entry.task === task && isHalfDone(entry.key)),
   );
 
 /** The open screen at the place `asking` opens another one. */

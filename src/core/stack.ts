@@ -6,6 +6,8 @@ import type {NavigationAction, Route} from '@react-navigation/native';
  */
 export type Entry = Route<string> & {
   task?: string;
+  /** The user has opened it, and a message has brought it to the front. No message closes it. */
+  isOwn?: boolean;
   /** Who was signed in when the screen opened; empty for nobody. */
   userId?: string;
 };
