@@ -34,7 +34,10 @@ test('a visitor becomes a client under the name that the manager gave them, and 
   stop();
 });
 
-test('a visitor who becomes a client in the search closes the list below it', async () => {
+test.each([
+  ['closes the list below it', false],
+  ['leaves the list open when the user has returned to it meanwhile', true],
+])('a visitor who becomes a client in the search %s', async (_what, hasLeft) => {
   const [manager] = play.world().managers;
   manager.visitors = [{...manager.visitors[0], id: 'V1', name: '山高水长', remarkName: '王芳'} as Visitor];
   const callback = jest.fn();
@@ -43,6 +46,10 @@ test('a visitor who becomes a client in the search closes the list below it', as
   fireEvent.changeText(screen.getByPlaceholderText('请输入访客名称'), '王芳');
   await pass();
   fireEvent.press(screen.getByText('升级为客户'));
+  if (hasLeft) {
+    screen.unmount();
+  }
   await pass();
-  expect(callback).toHaveBeenCalledTimes(1);
+  expect(manager.clients[0]?.record.client_name).toBe('王芳');
+  expect(callback).toHaveBeenCalledTimes(hasLeft ? 0 : 1);
 });

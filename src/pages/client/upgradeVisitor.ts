@@ -20,10 +20,10 @@ export const upgradeVisitor = (page: BasePage, visitor: ClientListItem) => {
       Toast.show(client);
       return;
     }
-    page.callback();
     tellNewClient({client_id: client.client_id, visitor_id: id, zuhe_code: client.portfolio_code});
     const {replace} = openers(page.props.navigation);
     if (page.isStillHere()) {
+      page.callback();
       openClientMainPage(replace, client.client_id, name, 'N', id, 'Y', client.portfolio_code, image);
     }
   });

@@ -110,9 +110,12 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
         Toast.show(id);
         return;
       }
-      DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateId: template.templateId});
+      const saved = {funds: template.content, settings};
+      if (!deepCompare(this.kept, saved)) {
+        DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateId: template.templateId});
+      }
       this.template = {...template, templateId: id || template.templateId};
-      this.kept = {funds: template.content, settings};
+      this.kept = saved;
       if (this.isStillHere()) {
         // If the user has wanted to leave meanwhile, a question about unsaved changes is still open. They are saved now.
         this.dimissDialog();
