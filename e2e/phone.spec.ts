@@ -733,6 +733,43 @@ test('the question for a nickname comes once in a session, however often the ser
   phone.stop();
 });
 
+test('fees that the user types stay when the fund’s own fees come after a failure', async () => {
+  let isDown = true;
+  const {phone} = await startPhone({}, (fetch) => async (request) => {
+    if (isDown && request.url.includes('default_fee')) {
+      throw new ConnectionLost();
+    }
+    return fetch(request);
+  });
+  await signIn(phone);
+  await openPage(phone, 'InvestmentQuotaPage', {selectData: {fundCode: '005443'}});
+  const type = (place: number, text: string) =>
+    phone.send(phone.views('AndroidTextInput')[place] as ViewNode, 'topChange', {text, eventCount: 1});
+  await type(0, '500');
+  await phone.press('使用默认费率');
+  await type(1, '0.6');
+  isDown = false;
+  await phone.letPass(60);
+  expect(phone.views('AndroidTextInput').map(({props}) => props.text)).toEqual(['500', '0.6', '']);
+  phone.stop();
+});
+
+test('tools chosen on a page that a push message has opened are on the same page below, too', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await phone.pressBack();
+  await phone.press('首页');
+  await phone.press('更多');
+  await openPage(phone, 'AllGongGePage');
+  await phone.press('编辑');
+  await phone.press('炒基大赛');
+  await phone.press('完成');
+  const chosen = phone.texts();
+  await phone.pressBack();
+  expect(phone.texts()).toEqual(chosen);
+  phone.stop();
+});
+
 test('screens that are full of data have room for it, and a screen reader can read everything', async () => {
   const {phone} = await startPhone();
   await signIn(phone);

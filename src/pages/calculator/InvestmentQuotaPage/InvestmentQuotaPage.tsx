@@ -118,6 +118,16 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
     });
   }
 
+  /** Takes a fee that the user types. If the fund's own fees are still on their way, they must not replace it. */
+  private typeFee(field: 'applyValue' | 'redeemValue', text: string) {
+    // A field also calls this when it loses the focus.
+    if (!this.state.normalRate && text !== this.state[field]) {
+      this.wantsNormalRate = false;
+      this.setState({[field]: text} as unknown as State);
+      this.loadFees();
+    }
+  }
+
   private choose = (text: string) => {
     if (this.state.choosing === 'method') {
       const method = codeOf(METHODS, text);
@@ -183,13 +193,13 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
             title="申购费率(%)"
             value={applyValue}
             isLocked={normalRate}
-            onChange={(text) => this.setState({applyValue: text})}
+            onChange={(text) => this.typeFee('applyValue', text)}
           />
           <FeeRow
             title="赎回费率(%)"
             value={redeemValue}
             isLocked={normalRate}
-            onChange={(text) => this.setState({redeemValue: text})}
+            onChange={(text) => this.typeFee('redeemValue', text)}
           />
           <TouchableOpacity
             style={styles.default}

@@ -44,12 +44,16 @@ export class AllGongGePage extends BasePage<State, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(GONGGE_CHANGE, (change?: {data?: unknown}) => {
-      this.saved = inCatalogue(change?.data) ?? this.saved;
-      if (!this.state.isEditing) {
-        this.setState({chosen: this.saved});
-      }
-    });
+    this.listen(GONGGE_CHANGE, (change?: {data?: unknown}) => this.take(change?.data));
+    // A push message may have opened this screen a second time, and the user has chosen other tools there.
+    this.listen(GONGGE_CHOSEN, (tools: unknown) => this.take(tools));
+  }
+
+  private take(tools: unknown) {
+    this.saved = inCatalogue(tools) ?? this.saved;
+    if (!this.state.isEditing) {
+      this.setState({chosen: this.saved});
+    }
   }
 
   override getPageName() {
