@@ -28,13 +28,7 @@ jest.mock('./VAWebView', () => {
   return {VAWebView};
 });
 
-const navigation = {
-  addListener: () => () => {},
-  isFocused: () => true,
-  navigate: jest.fn(),
-  goBack: jest.fn(),
-  dispatch: jest.fn(),
-};
+const {navigation} = playNavigation();
 
 /** A screen that shows a page of the app's own files. */
 class PackagedPage extends BrowserPage {
@@ -44,7 +38,7 @@ class PackagedPage extends BrowserPage {
 const open = (params: object, Screen: new (props: PageProps) => BrowserPage = BrowserPage) => {
   const ref = createRef<BrowserPage>();
   const draw = (its: object) => (
-    <Screen ref={ref} navigation={navigation as never} route={{key: 'a', name: 'BrowserPage', params: its}} />
+    <Screen ref={ref} navigation={navigation} route={{key: 'a', name: 'BrowserPage', params: its}} />
   );
   const {rerender, unmount} = render(draw(params));
   return {screen: ref.current as BrowserPage, reopen: (its: object) => rerender(draw(its)), unmount};
