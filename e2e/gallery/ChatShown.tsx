@@ -1,14 +1,16 @@
 import {useEffect, useState} from 'react';
-import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {restoreSession} from '../../src/app/restoreSession';
+import {hearEvent} from '../../src/core/events';
 import {Overlay} from '../../src/tessara/Overlay';
 import {Toast} from '../../src/tessara/Toast';
 import {VAModalHost} from '../../src/voiceassistant/chat/modals/VAModalHost';
 import {ShootingStar} from '../../src/voiceassistant/chat/ShootingStar';
 import {VAMain} from '../../src/voiceassistant/chat/VAMain';
+import {JUMP_BROWSER} from '../../src/voiceassistant/state/chatEvents';
 import {reducers} from '../../src/voiceassistant/state/reducers';
 
 const navigation = {isFocused: () => true};
@@ -25,7 +27,7 @@ export const Shown = () => {
   }, []);
   useEffect(() => {
     // In the app, the assistant's screen opens these pages.
-    const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => Toast.show(decodeURI(url)));
+    const subscription = hearEvent(JUMP_BROWSER, ({url}) => Toast.show(decodeURI(url)));
     return () => subscription.remove();
   }, []);
   return isRestored ? (

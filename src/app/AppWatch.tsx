@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {fetchUserInfo} from '../core/api/account';
 import {fetchVersionInfo} from '../core/api/app';
 import {endForeignSession} from '../core/api/foreignSession';
@@ -8,6 +8,7 @@ import {keepAsking} from '../core/asking/keepAsking';
 import {BasePage} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../core/EventNames';
+import {raiseEvent} from '../core/events';
 import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../core/GlobalData';
 import {Images} from '../core/Images';
 import {type PushMessage, parsePushMessageData} from '../core/messages/parsePushMessageData';
@@ -30,7 +31,7 @@ const updateVersionInfo = () =>
       GlobalData.newVersionInfo =
         isSucc && version ? Object.assign(version, {hasNewVersion: Number(version.versionCode) > VersionCode}) : {};
       if (hasNewVersion()) {
-        DeviceEventEmitter.emit(MSG_HAS_NEW_VERSION_APP);
+        raiseEvent(MSG_HAS_NEW_VERSION_APP);
       }
     }),
   );

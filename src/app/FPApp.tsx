@@ -1,16 +1,16 @@
 import NetInfo from '@react-native-community/netinfo';
 import {createNavigationContainerRef, type ParamListBase} from '@react-navigation/native';
 import {Component, createRef} from 'react';
-import {DeviceEventEmitter, Dimensions, StatusBar, StyleSheet} from 'react-native';
+import {Dimensions, StatusBar, StyleSheet} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 import {addressIn} from '../core/addresses';
 import {parseH5UrlTitle} from '../core/api/news';
 import {postEvent} from '../core/api/statistics';
 import {askAgainNow} from '../core/asking/keepAsking';
 import {onlyNewest} from '../core/asking/onlyNewest';
-import {FIND_NEW_EDITABLE_NEWS, MSG_HAS_NEW_VERSION_APP, MSG_LOGIN_PAGE_SUCC} from '../core/EventNames';
+import {FIND_NEW_EDITABLE_NEWS, MSG_HAS_NEW_VERSION_APP, MSG_LOGIN} from '../core/EventNames';
+import {type AppEvent, hearEvent, type Listener, raiseEvent} from '../core/events';
 import {isLogin} from '../core/GlobalData';
-import {hearEvent, type Listener} from '../core/hearEvent';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT, isConnected} from '../core/messages/MqttMgr';
 import {MqttData} from '../core/native/MqttData';
@@ -66,7 +66,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
   private removers: (() => void)[] = [];
 
   override componentDidMount() {
-    const on = <Event extends string>(event: Event, handler: Listener<Event>) => {
+    const on = <Event extends AppEvent>(event: Event, handler: Listener<Event>) => {
       const subscription = hearEvent(event, handler);
       this.removers.push(() => subscription.remove());
     };
@@ -74,7 +74,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
     on(MSG_HAS_NEW_VERSION_APP, () => {
       this.timers.push(setTimeout(() => this.offerNewVersion(), NEW_VERSION_DELAY_MS));
     });
-    on(MSG_LOGIN_PAGE_SUCC, retryFailures);
+    on(MSG_LOGIN, retryFailures);
     on(MSG_PASTEBOARDURL, (text: string) => this.takeCopiedLink(text));
     on(MSG_BACK_TO_FRONT, () => {
       if (!isConnected()) {
@@ -130,7 +130,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
           return;
         }
         if (this.navigator.getCurrentRoute()?.name === ('ForwardFairyMainPage' satisfies ScreenName)) {
-          DeviceEventEmitter.emit(FIND_NEW_EDITABLE_NEWS, {...article, url});
+          raiseEvent(FIND_NEW_EDITABLE_NEWS, {...article, url});
           return;
         }
         postEvent(ID_WAILIAN, PAGE_VENTARO_ZHUANFA);

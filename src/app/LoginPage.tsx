@@ -1,12 +1,13 @@
 import {CommonActions, findFocusedRoute, type NavigationState} from '@react-navigation/native';
-import {DeviceEventEmitter, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {BrowserPage} from '../commonView/BrowserPage/BrowserPage';
 import type {NavState} from '../commonView/BrowserPage/VAWebView.types';
 import {WebTitleBar} from '../commonView/BrowserPage/WebTitleBar';
 import {fetchUserInfo} from '../core/api/account';
 import {postClient} from '../core/api/statistics';
-import {MSG_LOGIN_PAGE_SUCC} from '../core/EventNames';
+import {MSG_LOGIN} from '../core/EventNames';
 import {API, API_LOGIN_PAGE} from '../core/environment';
+import {raiseEvent} from '../core/events';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT} from '../core/messages/MqttMgr';
@@ -100,13 +101,13 @@ export class LoginPage extends BrowserPage<Params> {
     initInstPermission();
     obtainTypes();
     saveValueWithTime(USER_INFO_KEY, GlobalData.userInfo);
-    fetchUserInfo(true);
+    fetchUserInfo();
     // A push message, for example, opens the page without a `callback` that could close it.
     if (typeof this.getParam('callback') !== 'function') {
       this.closePage();
     }
     this.callback(this.props.navigation);
-    DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC);
+    raiseEvent(MSG_LOGIN);
   }
 }
 

@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
+import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
 import {queryMessageCenter} from '../core/api/app';
 import {postEvent} from '../core/api/statistics';
 import {BasePage} from '../core/BasePage';
@@ -11,17 +11,19 @@ import {
   JUMP_TO_OTHER_TAB,
   MSG_GOBACK_HOME,
   MSG_GOTO_HOME,
-  MSG_LOGIN_PAGE_SUCC,
+  MSG_LOGIN,
   MSG_LOGOUT,
   MSG_UPDATE_UNREADER,
   PRESS_TAB,
   THEME_WILL_CHANGE_NOTIFICATION,
 } from '../core/EventNames';
+import {raiseEvent} from '../core/events';
 import {forSameUser, GlobalData, isLogin} from '../core/GlobalData';
 import {Images} from '../core/Images';
 import {isConnected} from '../core/messages/MqttMgr';
 import {CONNECT_SUCC} from '../core/native/NativeResultCodes';
 import {EVENT_RECEIVE_MESSAGE, EVENT_STATUS_CHANGE, getAllUnread} from '../core/native/TLIMModule';
+import type {ScreenName} from '../core/navigation';
 import {
   PAGE_VENTARO_CHANPIN,
   PAGE_VENTARO_INDEX,
@@ -110,13 +112,13 @@ export class MainTabBar extends BasePage<State, object, Props> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(THEME_WILL_CHANGE_NOTIFICATION, (themeName: string) => this.setState({themeName}));
+    this.listen(THEME_WILL_CHANGE_NOTIFICATION, (themeName) => this.setState({themeName}));
     this.listen(MSG_UPDATE_UNREADER, () => this.updateUnread());
-    this.listen(JUMP_TO_OTHER_TAB, (name: Tab) => this.jumpToOtherTab(name));
+    this.listen(JUMP_TO_OTHER_TAB, (name) => this.jumpToOtherTab(name));
     this.listen(MSG_GOTO_HOME, () => this.setState({gohome: true}));
     this.listen(MSG_GOBACK_HOME, () => this.setState({gohome: false}));
     this.listen(CHANGE_PRODUCT_TAB_STATUS, () => this.forceUpdate());
-    this.listen(MSG_LOGIN_PAGE_SUCC, () => {
+    this.listen(MSG_LOGIN, () => {
       // The login has taken away the mark. If the same user hasn't seen the newest message yet, it must come back.
       this.time = '';
       this.startListenNewMessageInterval();
@@ -138,7 +140,7 @@ export class MainTabBar extends BasePage<State, object, Props> {
     const {index, routes} = this.props.tabState;
     const name = routes[index]?.name;
     if (name && index !== before.index) {
-      DeviceEventEmitter.emit(PRESS_TAB, name);
+      raiseEvent(PRESS_TAB, name);
       postEvent(items[name].pageId, '');
     }
   }
@@ -165,18 +167,18 @@ export class MainTabBar extends BasePage<State, object, Props> {
     if (index !== current) {
       this.props.jumpTo(route.name);
     } else if (index === 0 && this.state.gohome) {
-      DeviceEventEmitter.emit(MSG_GOBACK_HOME);
+      raiseEvent(MSG_GOBACK_HOME);
     }
   }
 
   /** For other screens that want to show a tab. All screens above the tabs close first, and may ask before that. */
-  private jumpToOtherTab(name: Tab) {
+  private jumpToOtherTab(name: ScreenName) {
     const {index, routes} = this.props.tabState;
-    const asked = routes.findIndex((route) => route.name === name);
-    if (asked >= 0) {
-      this.navigate('Main', {screen: name});
+    const asked = routes.find((route) => route.name === name);
+    if (asked) {
+      this.navigate('Main', {screen: asked.name});
     }
-    if (asked === index && this.props.navigation?.isFocused()) {
+    if (asked === routes[index] && this.props.navigation?.isFocused()) {
       this.pressTab(index);
     }
   }
@@ -232,7 +234,7 @@ export class MainTabBar extends BasePage<State, object, Props> {
       this.time = String(newest.time);
       GlobalData.hasNewMessage = true;
       this.forceUpdate();
-      DeviceEventEmitter.emit(GET_NEW_MESSAGE);
+      raiseEvent(GET_NEW_MESSAGE);
     });
   }
 

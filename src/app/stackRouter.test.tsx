@@ -6,6 +6,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../sandbox/playSandbox';
 import {BasePage} from '../core/BasePage';
 import {JUMP_TO_OTHER_TAB} from '../core/EventNames';
+import {hearEvent} from '../core/events';
 import {GlobalData} from '../core/GlobalData';
 import {initGlobalValues} from '../core/session';
 import {Text} from '../tessara/Text';
@@ -425,7 +426,7 @@ test('what a screen opens late lies beneath a chat that a message has brought to
 
 test('a view inside a screen leaves the back key to the screen', () => {
   const jumps: string[] = [];
-  const subscription = DeviceEventEmitter.addListener(JUMP_TO_OTHER_TAB, (name) => jumps.push(name));
+  const subscription = hearEvent(JUMP_TO_OTHER_TAB, (name) => jumps.push(name));
   const press = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   go('Main', 'A', {gobackToFirstPage: true});
   // Makes a new inner view, as a server's answer may. A view that is newer than its screen would get the back key first.

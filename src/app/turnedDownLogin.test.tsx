@@ -1,8 +1,8 @@
 import {act, render} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../sandbox/playNavigation';
 import {playSandbox} from '../../sandbox/playSandbox';
 import {NEW_DAY} from '../core/EventNames';
+import {raiseEvent} from '../core/events';
 import {setLogout} from '../core/session';
 import {routes} from './routes';
 
@@ -41,7 +41,7 @@ test.each<[keyof typeof routes, object]>([
   const ask = jest.spyOn(globalThis, 'fetch');
   uncover();
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2030-01-01'));
+  act(() => void raiseEvent(NEW_DAY, '2030-01-01'));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(ask.mock.calls.filter(([address]) => String(address).includes('/bank/'))).toEqual([]);
 });

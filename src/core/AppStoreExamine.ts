@@ -1,8 +1,5 @@
 import {isIPhone} from '../tessara/ScreenMetrics';
 
-/** The event that a store's review of this version has begun or ended. All screens draw themselves again. */
-export const EMITTER_APPSTOREEXAMINE = 'ChangeAppStoreExamineStatus';
-
 /** Whether a store is reviewing this version. Only the iPhone's store asks for it. */
 export const AppStoreExamine = {isExamine: isIPhone};
 

@@ -9,7 +9,6 @@ import {LoadingModal} from '../tessara/LoadingModal';
 import {watchStatusBar} from '../tessara/systemBars';
 import {Toast} from '../tessara/Toast';
 import {watchWidth} from '../tessara/watchWidth';
-import {EMITTER_APPSTOREEXAMINE} from './AppStoreExamine';
 import {canIntoChaoJi} from './api/contest';
 import {checkModuleAuthority} from './api/institution';
 import type {Failure} from './api/requestTypes';
@@ -19,8 +18,8 @@ import type {Asked} from './asking/need';
 import {needWhileHere} from './asking/needWhileHere';
 import {CommonStyles} from './CommonStyles';
 import {NEW_DAY} from './EventNames';
+import {type AppEvent, hearEvent, type Listener} from './events';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
-import {hearEvent, type Listener} from './hearEvent';
 import {Logger} from './Logger';
 import {
   type Navigate,
@@ -40,8 +39,6 @@ import {obtainTypes} from './session';
 
 /** Every parameter may be missing: a push message can open a screen without any. */
 export type PageProps<Params = object> = {navigation?: Navigation; route?: Route<Partial<Params>>};
-
-type PageState = {appstoreRequestDone?: boolean};
 
 /** Opens a screen whose name and parameters the compiler has checked already, where `gotoPage` was called. */
 type Open = (pageName: ScreenName, params?: any) => void;
@@ -67,7 +64,7 @@ export class BasePage<
   State extends object = object,
   Params extends object = object,
   Props extends object = object,
-> extends Component<PageProps<Params> & Props, PageState & State> {
+> extends Component<PageProps<Params> & Props, State> {
   // The navigator keeps a screen's route in a context, so views inside the screen can read the parameters, too. React passes the
   // context as the second argument of the constructor. A subclass whose constructor uses `getParam` must call
   // `super(props, context)`.
@@ -100,7 +97,6 @@ export class BasePage<
     if (this.isPage) {
       postEvent(this.getPageName(), '');
     }
-    this.listen(EMITTER_APPSTOREEXAMINE, () => this.setState({appstoreRequestDone: true} as PageState & State));
 
     // Texts such as "昨天" depend on the day, and are made while drawing.
     this.listen(NEW_DAY, () => this.forceUpdate());
@@ -128,7 +124,7 @@ export class BasePage<
   }
 
   /** Hears an app event for as long as the screen lives. */
-  protected listen<Event extends string>(event: Event, handle: Listener<Event>) {
+  protected listen<Event extends AppEvent>(event: Event, handle: Listener<Event>) {
     const subscription = hearEvent(event, handle);
     this.whenGone(() => subscription.remove());
   }

@@ -1,8 +1,8 @@
-import {DeviceEventEmitter} from 'react-native';
 import {queryInstitutionalCertification} from './api/institution';
 import {report} from './api/NetWorkUtils';
 import {applyAnew, checkInstCertification, refreshInstCertification} from './checkInstCertification';
 import {ORG_STATUS_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from './EventNames';
+import {hearEvent} from './events';
 import {GlobalData, INST_CHECK_SUCC, INST_CHECKING, INST_INPUT, resetInstitution} from './GlobalData';
 
 jest.mock('./api/institution');
@@ -26,10 +26,7 @@ test.each([
   // The answer with the user's profile may have come first, and sets this, too.
   GlobalData.userInfo.instUser = expected.instUser;
   const [status, membership] = [jest.fn(), jest.fn()];
-  const subscriptions = [
-    DeviceEventEmitter.addListener(ORG_STATUS_CHANGE, status),
-    DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, membership),
-  ];
+  const subscriptions = [hearEvent(ORG_STATUS_CHANGE, status), hearEvent(ZAOBAO_HEAD_TITLE_CHANGE, membership)];
   checkInstCertification(answer);
   const {type, job_name} = GlobalData.institution;
   expect({type, job_name, instUser: GlobalData.userInfo.instUser}).toEqual(expected);

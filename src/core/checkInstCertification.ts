@@ -1,7 +1,7 @@
-import {DeviceEventEmitter} from 'react-native';
 import {type InstStateRecord, queryInstitutionalCertification} from './api/institution';
 import {keepAsking} from './asking/keepAsking';
 import {ORG_STATUS_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from './EventNames';
+import {raiseEvent} from './events';
 import {
   GlobalData,
   INST_CHECK_DISABLED,
@@ -39,10 +39,10 @@ export const checkInstCertification = (record?: InstStateRecord | null) => {
     }
     userInfo.instUser = isMember;
     if (isMember !== wasMember) {
-      DeviceEventEmitter.emit(ZAOBAO_HEAD_TITLE_CHANGE);
+      raiseEvent(ZAOBAO_HEAD_TITLE_CHANGE);
     }
   }
-  DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
+  raiseEvent(ORG_STATUS_CHANGE);
 };
 
 /**

@@ -1,6 +1,6 @@
-import {MSG_LOGIN_PAGE_SUCC, NEW_DAY} from './EventNames';
+import {MSG_LOGIN, NEW_DAY} from './EventNames';
+import {hearEvent} from './events';
 import {isLogin} from './GlobalData';
-import {hearEvent} from './hearEvent';
 
 /**
  * Runs `renew` on each new day, for lists that only signed-in users get. While nobody is signed in, it waits for the login: a
@@ -21,7 +21,7 @@ export const hearNewDay = (renew: (day: string) => void) => {
       due = day;
       look();
     }),
-    hearEvent(MSG_LOGIN_PAGE_SUCC, look),
+    hearEvent(MSG_LOGIN, look),
   ];
   return () => {
     for (const event of events) {

@@ -9,8 +9,8 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import {useContext} from 'react';
-import {DeviceEventEmitter} from 'react-native';
 import {JUMP_TO_OTHER_TAB} from './EventNames';
+import {raiseEvent} from './events';
 import {type Entry, taskAround} from './stack';
 
 /** What the navigator hands to each screen. */
@@ -62,7 +62,7 @@ export const openers = (navigation?: Navigation) => {
 };
 
 /** Shows a tab, and closes all screens above the tabs. */
-export const showTab = (name: ScreenName) => DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, name);
+export const showTab = (name: ScreenName) => raiseEvent(JUMP_TO_OTHER_TAB, name);
 
 /** The `navigation` of the screen around a view, for views that don't get it as a prop, such as rows. */
 export const useScreen = () => useContext(NavigationContext) as Navigation | undefined;

@@ -1,11 +1,12 @@
-import {AppState, DeviceEventEmitter} from 'react-native';
+import {AppState} from 'react-native';
 import {NEW_DAY} from './EventNames';
+import {hearEvent} from './events';
 import {watchDay} from './newDay';
 
 const MINUTE = 60_000;
 
 let days: string[] = [];
-const subscription = DeviceEventEmitter.addListener(NEW_DAY, (day: string) => days.push(day));
+const subscription = hearEvent(NEW_DAY, (day: string) => days.push(day));
 afterAll(() => subscription.remove());
 
 /** Runs the app from 23:50 on. */

@@ -1,5 +1,6 @@
-import {AppState, DeviceEventEmitter} from 'react-native';
+import {AppState} from 'react-native';
 import {NEW_DAY} from './EventNames';
+import {raiseEvent} from './events';
 import {getCurrentDate} from './texts/dates';
 
 const untilMidnight = () => {
@@ -21,7 +22,7 @@ export const watchDay = () => {
     const today = getCurrentDate();
     if (today !== day) {
       day = today;
-      DeviceEventEmitter.emit(NEW_DAY, today);
+      raiseEvent(NEW_DAY, today);
     }
   };
   look();

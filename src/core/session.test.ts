@@ -1,6 +1,6 @@
-import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../sandbox/playSandbox';
 import {MSG_LOGOUT, ORG_POWER_CHANGE} from './EventNames';
+import {hearEvent} from './events';
 import {GlobalData, hasFuncPermission, keyValueMap} from './GlobalData';
 import {host} from './native/host';
 import type {Host} from './native/host.types';
@@ -25,7 +25,7 @@ test('one request serves all who ask for the permissions, and an error of one ke
   jest.spyOn(console, 'error').mockImplementation();
   const heard: string[] = [];
   const changes = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(ORG_POWER_CHANGE, changes);
+  const subscription = hearEvent(ORG_POWER_CHANGE, changes);
   const asked = jest.spyOn(globalThis, 'fetch');
   checkModuleAuthorityAll(() => {
     heard.push('first');
@@ -49,7 +49,7 @@ test("a gateway's page is not taken for permissions", async () => {
 
 test('a failure takes no permission away, and whoever follows them hears of the next answer', async () => {
   const told: boolean[] = [];
-  const subscription = DeviceEventEmitter.addListener(ORG_POWER_CHANGE, () => told.push(hasFuncPermission('INST')));
+  const subscription = hearEvent(ORG_POWER_CHANGE, () => told.push(hasFuncPermission('INST')));
   const lose = () => jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
   lose();
   checkModuleAuthorityAll();
@@ -101,7 +101,7 @@ test('who is nobody may use what needs no institution', () => {
 
 test('who signs out is forgotten by the screens, even if the host never says that its cookies are gone', async () => {
   const forget = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(MSG_LOGOUT, forget);
+  const subscription = hearEvent(MSG_LOGOUT, forget);
   const clear = jest.spyOn(host.UserModule as Host['UserModule'], 'clearWebviewCookies').mockImplementation(() => {});
   setLogout();
   await jest.advanceTimersByTimeAsync(2000);

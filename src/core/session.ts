@@ -1,10 +1,10 @@
-import {DeviceEventEmitter} from 'react-native';
 import {queryType} from './api/account';
 import {checkModuleAuthority, getInstPermission} from './api/institution';
 import {ERROR_TYPE_USER_GONE} from './api/NetWorkUtils';
 import {keepAsking} from './asking/keepAsking';
 import {need} from './asking/need';
 import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
+import {raiseEvent} from './events';
 import {GlobalData, isLogin, keyValueMap, type LocalData, resetInstitution, type UserInfo} from './GlobalData';
 import {nameTools} from './HomeToolCatalog';
 import {Logger} from './Logger';
@@ -63,7 +63,7 @@ export const initGlobalValues = () => {
   forgetDingTouConfig();
   resetInstitution();
   nameTools();
-  DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
+  raiseEvent(ORG_STATUS_CHANGE);
 };
 
 /** Ends the session. `withIm` is false at the start of the app, when there is neither a chat link nor a screen to tell. */
@@ -72,7 +72,7 @@ export const setLogout = (withIm = true) => {
   saveValue(USER_INFO_KEY, '');
   clearWebviewCookies(() => {
     if (withIm) {
-      DeviceEventEmitter.emit(MSG_LOGOUT);
+      raiseEvent(MSG_LOGOUT);
     }
   });
 };
@@ -97,7 +97,7 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
     if (callback) {
       GlobalData.orgFuctionList = {};
       callback(true, []);
-      DeviceEventEmitter.emit(ORG_POWER_CHANGE);
+      raiseEvent(ORG_POWER_CHANGE);
     }
     return;
   }
@@ -129,7 +129,7 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
       }
       // If the user has changed meanwhile, nothing is known yet about the new one.
       if (errorType !== ERROR_TYPE_USER_GONE) {
-        DeviceEventEmitter.emit(ORG_POWER_CHANGE);
+        raiseEvent(ORG_POWER_CHANGE);
       }
     }),
   );

@@ -1,6 +1,6 @@
-import {DeviceEventEmitter} from 'react-native';
 import {number} from '../../core/api/shapes';
 import {GET_USER_INFO} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {Logger} from '../../core/Logger';
 import {captureWebView, deletePic} from '../../core/native/CaptureModule';
 import {copyText} from '../../core/native/copyText';
@@ -274,7 +274,7 @@ const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
     }
     reply({statusCode: text ? 0 : 1});
   },
-  [EVENT_TYPE_USER_INFO]: () => DeviceEventEmitter.emit(GET_USER_INFO, true),
+  [EVENT_TYPE_USER_INFO]: () => raiseEvent(GET_USER_INFO, true),
   [EVENT_START_SYSTEM_SHARE]: (_page, {params}) =>
     startSystemShare(textOf(params.text), textOf(params.url), textOf(params.picUrl)),
   [EVENT_SPEECH_SYNTHESIS]: controlSpeech,

@@ -1,6 +1,14 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
 import {Colors} from '../../core/Colors';
+import {type Navigate, type Navigation, openers} from '../../core/navigation';
+import {
+  jumpBankLicaiDetail,
+  jumpBaoxianDetail,
+  jumpFundDetail,
+  jumpSimuFundDetail,
+  jumpXintuoDetail,
+} from '../../core/products/productDetails';
 import {
   BANK,
   INSURANCE,
@@ -10,15 +18,7 @@ import {
   PRIVATE_FUND,
   PUBLIC_FUND,
   TRUST,
-} from '../../core/EventNames';
-import {type Navigate, type Navigation, openers} from '../../core/navigation';
-import {
-  jumpBankLicaiDetail,
-  jumpBaoxianDetail,
-  jumpFundDetail,
-  jumpSimuFundDetail,
-  jumpXintuoDetail,
-} from '../../core/products/productDetails';
+} from '../../core/products/productKinds';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';

@@ -3,7 +3,7 @@ import {Image, StyleSheet, type TextInputProps, TouchableOpacity, View} from 're
 import {text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {MSG_LOGIN_PAGE_SUCC} from '../../core/EventNames';
+import {MSG_LOGIN} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {getValue, parseStored, saveValue} from '../../core/StorageUtils';
@@ -75,7 +75,7 @@ export class SearchBasePage<
       this.onEdit(this.searchKeyWord);
     }
     this.loadHistory();
-    this.listen(MSG_LOGIN_PAGE_SUCC, () => {
+    this.listen(MSG_LOGIN, () => {
       this.userId = GlobalData.userInfo.userId;
       this.isHistoryLoaded = false;
       this.loadHistory();

@@ -1,5 +1,5 @@
-import {DeviceEventEmitter} from 'react-native';
 import {COOKIE_INVALID, FIX_ING, GET_USER_INFO} from '../EventNames';
+import {hearEvent} from '../events';
 import {GlobalData} from '../GlobalData';
 import settings from '../settings';
 import {buildGetUrl} from '../texts/buildGetUrl';
@@ -20,7 +20,7 @@ const answering =
 const ask = async (transport: Fetch) => {
   const told: unknown[] = [];
   const listeners = [FIX_ING, COOKIE_INVALID, GET_USER_INFO].map((name) =>
-    DeviceEventEmitter.addListener(name, (...payload) => told.push([name, ...payload])),
+    hearEvent(name, (...payload) => told.push([name, ...payload])),
   );
   const callback: RequestCallback = (...outcome) => told.push(outcome);
   const request = sendRequestInner(transport, URL, 'GET', null, null, callback);
@@ -127,7 +127,7 @@ test('the awaited outcome is not told to the callback too', async () => {
 
 test('whatever throws on the way, the caller hears once and nobody else is hurt', async () => {
   const error = jest.spyOn(console, 'error').mockImplementation();
-  const listener = DeviceEventEmitter.addListener(COOKIE_INVALID, () => {
+  const listener = hearEvent(COOKIE_INVALID, () => {
     throw new Error('listener');
   });
   const callback = jest.fn(() => {

@@ -1,5 +1,5 @@
-import {DeviceEventEmitter} from 'react-native';
 import {COOKIE_INVALID, FIX_ING, GET_USER_INFO} from '../EventNames';
+import {raiseEvent} from '../events';
 import {GlobalData} from '../GlobalData';
 import {Logger} from '../Logger';
 import settings from '../settings';
@@ -125,13 +125,13 @@ const failure = (data: string, code: Failure['code'], errorType: number): Failur
  */
 const announce = (code: unknown, data: unknown, isSameSession: boolean) => {
   if (COMMON_BUSS_CODE_SYSTEM_FIXING.includes(code as string)) {
-    DeviceEventEmitter.emit(FIX_ING, data);
+    raiseEvent(FIX_ING, data);
   } else if (COMMON_BUSS_CODE_COOKIE_INVALID.includes(code as string)) {
     if (isSameSession) {
-      DeviceEventEmitter.emit(COOKIE_INVALID);
+      raiseEvent(COOKIE_INVALID);
     }
   } else if (code === COMMON_BUSS_CODE_NOT_USER) {
-    DeviceEventEmitter.emit(GET_USER_INFO);
+    raiseEvent(GET_USER_INFO);
   }
 };
 

@@ -1,5 +1,5 @@
-import {DeviceEventEmitter} from 'react-native';
-import {MSG_LOGIN, ORG_STATUS_CHANGE} from '../EventNames';
+import {ORG_STATUS_CHANGE} from '../EventNames';
+import {hearEvent} from '../events';
 import {GlobalData} from '../GlobalData';
 import {fetchUserInfo, type UserProfile} from './account';
 
@@ -19,21 +19,16 @@ const serve = (profile: UserProfile, meanwhile?: () => void) => {
 
 const refresh = async () => {
   const happened: string[] = [];
-  const listeners = [
-    DeviceEventEmitter.addListener(MSG_LOGIN, () => happened.push('login')),
-    DeviceEventEmitter.addListener(ORG_STATUS_CHANGE, () => happened.push('new record')),
-  ];
-  fetchUserInfo(true, () => happened.push('done'));
+  const listener = hearEvent(ORG_STATUS_CHANGE, () => happened.push('new record'));
+  fetchUserInfo(() => happened.push('done'));
   await jest.advanceTimersByTimeAsync(0);
-  for (const listener of listeners) {
-    listener.remove();
-  }
+  listener.remove();
   return happened;
 };
 
 test('a profile that leaves things out keeps the phone number and names the user by their id', async () => {
   serve({nick_name: '', inst_user: 1});
-  expect(await refresh()).toEqual(['new record', 'login', 'done']);
+  expect(await refresh()).toEqual(['new record', 'done']);
   expect(userInfo).toMatchObject({nickName: 'u1', telPhone: '138', instUser: true, title: undefined});
 });
 
@@ -43,7 +38,7 @@ test.each([
   ["a gateway's page", '<html>Bad gateway</html>'],
 ])('%s keeps the record, and those who wait go on', async (_, answer) => {
   globalThis.fetch = jest.fn(async () => new Response(answer));
-  expect(await refresh()).toEqual(['login', 'done']);
+  expect(await refresh()).toEqual(['done']);
   expect(userInfo).toMatchObject({telPhone: '138', title: '经理'});
 });
 

@@ -1,11 +1,10 @@
-import {DeviceEventEmitter} from 'react-native';
 import {keepAsking} from '../asking/keepAsking';
-import {MSG_LOGIN, ORG_STATUS_CHANGE} from '../EventNames';
+import {ORG_STATUS_CHANGE} from '../EventNames';
+import {raiseEvent} from '../events';
 import {GlobalData, isLogin} from '../GlobalData';
 import type {Id} from '../ids';
 import {getDeviceId} from '../native/DeviceInfo';
 import settings from '../settings';
-import {ERROR_TYPE_USER_GONE} from './NetWorkUtils';
 import {get, post, upload} from './request';
 import type {Callback} from './requestTypes';
 import {
@@ -42,7 +41,7 @@ const again = keepAsking(() => fetchUserInfo());
  * Refreshes the signed-in user's record, and tells the screens by `ORG_STATUS_CHANGE`. After a failure it asks again until there
  * is an answer. `done` comes after success and failure alike.
  */
-export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => {
+export const fetchUserInfo = (done?: () => void) => {
   const {userInfo} = GlobalData;
   if (!isLogin()) {
     done?.();
@@ -52,7 +51,7 @@ export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => 
     '/bank/user/user_info',
     {uid: userInfo.userId},
     orNull(userProfile),
-    again<UserProfile | null>((isSucc, profile, _code, errorType) => {
+    again<UserProfile | null>((isSucc, profile) => {
       if (isSucc && profile) {
         Object.assign(userInfo, {
           instUser: Boolean(profile.inst_user),
@@ -64,10 +63,7 @@ export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => 
           avatar: profile.avatar,
           qrCodeImage: profile.qr_code_image,
         });
-        DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
-      }
-      if (emitLogin && errorType !== ERROR_TYPE_USER_GONE) {
-        DeviceEventEmitter.emit(MSG_LOGIN);
+        raiseEvent(ORG_STATUS_CHANGE);
       }
       done?.();
     }),

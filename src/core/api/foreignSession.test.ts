@@ -1,5 +1,5 @@
-import {DeviceEventEmitter} from 'react-native';
 import {COOKIE_INVALID} from '../EventNames';
+import {hearEvent} from '../events';
 import {GlobalData} from '../GlobalData';
 import {host} from '../native/host';
 import type {Host} from '../native/host.types';
@@ -14,7 +14,7 @@ let owner: string | undefined;
 const asked = jest.spyOn(host.UserModule as Host['UserModule'], 'getCookies');
 const sent = jest.spyOn(globalThis, 'fetch');
 const ended = jest.fn();
-DeviceEventEmitter.addListener(COOKIE_INVALID, ended);
+hearEvent(COOKIE_INVALID, ended);
 
 beforeEach(() => {
   GlobalData.userInfo = {userId: 'me', userName: ''};

@@ -1,6 +1,6 @@
-import {DeviceEventEmitter} from 'react-native';
 import {COOKIE_INVALID} from '../EventNames';
 import {API} from '../environment';
+import {raiseEvent} from '../events';
 import {GlobalData, isLogin} from '../GlobalData';
 import {getSessionOwner, syncCookies} from '../native/UserModule';
 
@@ -51,7 +51,7 @@ const compareCookies = async (isSent = false) => {
     throw new Error('the cookies are unknown');
   }
   if (owner && owner !== userId) {
-    DeviceEventEmitter.emit(COOKIE_INVALID);
+    raiseEvent(COOKIE_INVALID);
     throw new Error('the cookies are of another user');
   }
   if (isLast && openPages === 0) {

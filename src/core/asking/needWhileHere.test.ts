@@ -1,7 +1,7 @@
-import {DeviceEventEmitter} from 'react-native';
 import {COMMON_BUSS_CODE_COOKIE_INVALID, ERROR_TYPE_BUSINESS} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
-import {MSG_LOGIN_PAGE_SUCC, NEW_DAY} from '../EventNames';
+import {MSG_LOGIN, NEW_DAY} from '../EventNames';
+import {raiseEvent} from '../events';
 import {GlobalData} from '../GlobalData';
 import {needWhileHere} from './needWhileHere';
 
@@ -15,12 +15,12 @@ test('whoever waits hears of a failure, even if a login has sent the request aga
   const missed = jest.fn();
   const {load, end} = needWhileHere(refuse, jest.fn(), missed);
   load();
-  DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC);
+  raiseEvent(MSG_LOGIN);
   await jest.advanceTimersByTimeAsync(0);
   expect(missed).toHaveBeenCalledTimes(1);
 
   // Nobody waits for this one.
-  DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC);
+  raiseEvent(MSG_LOGIN);
   await jest.advanceTimersByTimeAsync(0);
   expect(missed).toHaveBeenCalledTimes(1);
   end();
@@ -39,9 +39,9 @@ test('what was refused for want of a session is asked for again after a login, n
     tries.push(ask.mock.calls.length);
   };
   await happen(load);
-  await happen(() => DeviceEventEmitter.emit(NEW_DAY));
+  await happen(() => raiseEvent(NEW_DAY, '2026-12-31'));
   GlobalData.userInfo.userId = 'somebody';
-  await happen(() => DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  await happen(() => raiseEvent(MSG_LOGIN));
   expect(tries).toEqual([1, 1, 2]);
   GlobalData.userInfo.userId = userId;
   end();

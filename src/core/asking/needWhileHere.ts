@@ -1,6 +1,6 @@
 import type {Failure} from '../api/requestTypes';
-import {MSG_LOGIN_PAGE_SUCC, NEW_DAY} from '../EventNames';
-import {hearEvent} from '../hearEvent';
+import {MSG_LOGIN, NEW_DAY} from '../EventNames';
+import {hearEvent} from '../events';
 import {type Asked, need} from './need';
 
 /**
@@ -27,7 +27,7 @@ export const needWhileHere = <Data>(
   };
   const events = [
     hearEvent(NEW_DAY, () => isAsked && load(true)),
-    hearEvent(MSG_LOGIN_PAGE_SUCC, () => isAsked && !hasCome && load(true)),
+    hearEvent(MSG_LOGIN, () => isAsked && !hasCome && load(true)),
   ];
   const end = () => {
     isHere = false;

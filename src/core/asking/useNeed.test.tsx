@@ -1,9 +1,9 @@
 import {act, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {Text} from '../../tessara/Text';
 import {ERROR_TYPE_BUSINESS, ERROR_TYPE_NETWORK} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
-import {MSG_LOGIN_PAGE_SUCC, NEW_DAY} from '../EventNames';
+import {MSG_LOGIN, NEW_DAY} from '../EventNames';
+import {type AppEvent, raiseEvent} from '../events';
 import {useNeed} from './useNeed';
 
 /** A number is how the request fails. */
@@ -26,18 +26,18 @@ test('what a view needs is asked for in sight until it has come, anew with the d
     await act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
     seen.push(screen.getByText(/./).props.children, tries);
   };
-  const hear = (event: string) => act(() => void DeviceEventEmitter.emit(event, '2026-12-31'));
+  const hear = (event: AppEvent) => act(() => void raiseEvent(event, '2026-12-31'));
   const {rerender, unmount} = render(<View isInSight={false} />);
-  hear(MSG_LOGIN_PAGE_SUCC);
+  hear(MSG_LOGIN);
   await look(60);
   rerender(<View isInSight />);
   await look(1);
   await look(3600);
   hear(NEW_DAY);
   await look(3600);
-  hear(MSG_LOGIN_PAGE_SUCC);
+  hear(MSG_LOGIN);
   await look(1);
-  hear(MSG_LOGIN_PAGE_SUCC);
+  hear(MSG_LOGIN);
   await look(3600);
   expect(seen).toEqual(['没有', 0, '没有', 1, '昨天', 2, '昨天', 3, '今天', 4, '今天', 4]);
   unmount();

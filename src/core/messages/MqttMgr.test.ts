@@ -1,6 +1,6 @@
-import {DeviceEventEmitter} from 'react-native';
 import {envelope} from '../../../sandbox/operations';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {hearEvent} from '../events';
 import {GlobalData} from '../GlobalData';
 import {host} from '../native/host';
 import {MqttData} from '../native/MqttData';
@@ -55,7 +55,7 @@ test('credentials that come late never reach the next user', async () => {
 
 test('empty credentials are a failed link, and whoever shows its state hears of it', async () => {
   const hear = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(EVENT_STATUS_CHANGE, hear);
+  const subscription = hearEvent(EVENT_STATUS_CHANGE, hear);
   jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json(envelope({})));
   getImsAndLoginMQTT();
   await answers();

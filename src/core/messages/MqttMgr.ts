@@ -1,9 +1,9 @@
-import {DeviceEventEmitter} from 'react-native';
 import {isIPhone} from '../../tessara/ScreenMetrics';
 import {getIMSUserInfo} from '../api/account';
 import {getVisitorImage} from '../api/clients';
 import {ERROR_TYPE_USER_GONE} from '../api/NetWorkUtils';
 import {keepAsking} from '../asking/keepAsking';
+import {raiseEvent} from '../events';
 import {forSameUser, GlobalData, isLogin} from '../GlobalData';
 import type {Conversation} from '../native/host.types';
 import {type KnownConversation, MqttData} from '../native/MqttData';
@@ -54,7 +54,7 @@ export const getImsAndLoginMQTT = () => {
       }
       if (!isSucc || !credentials.ims_id) {
         MqttData.connectStatus = CONNECT_FAIL;
-        DeviceEventEmitter.emit(EVENT_STATUS_CHANGE, CONNECT_FAIL);
+        raiseEvent(EVENT_STATUS_CHANGE, CONNECT_FAIL);
         return;
       }
       MqttData.loginName = credentials.ims_id;

@@ -1,4 +1,4 @@
-import {DeviceEventEmitter} from 'react-native';
+import {hostEvent, raiseEvent} from '../events';
 import {GlobalData} from '../GlobalData';
 import type {SendCode} from '../native/host.types';
 import {host} from '../native/host.web';
@@ -11,7 +11,7 @@ const addressee = {conversation: {visitor_id: '7', rid: 'them'}, initData: async
 
 const shown = () => outbox.messagesTo(addressee.conversation).map(({path, msg, state}) => `${path ?? msg} ${state}`);
 const arrive = (content: object = {}) =>
-  DeviceEventEmitter.emit('receive_message', {
+  raiseEvent(hostEvent('receive_message'), {
     ...{rid: 'them', sid: 'me', time: '1', mtype: 'img', msg: '', ext: '{}'},
     ...content,
   });

@@ -1,13 +1,12 @@
-import {DeviceEventEmitter} from 'react-native';
+import {appEvent, hearEvent, raiseEvent} from '../events';
 import {GlobalData} from '../GlobalData';
-import {hearEvent} from '../hearEvent';
 import type {ImMessage} from '../native/host.types';
 import {SEND_MESSAGE_SUCC} from '../native/NativeResultCodes';
 import {EVENT_RECEIVE_MESSAGE, imMessage, sendImgMessage, sendTextMessage} from '../native/TLIMModule';
 import {afterChange, isSamePerson, type Person, type PersonChange, watchPeople} from '../people/people';
 
 /** Something was handed over, has arrived, or couldn't be sent. */
-export const EVENT_OUTBOX_CHANGE = 'outbox_change';
+export const EVENT_OUTBOX_CHANGE = appEvent('outbox_change');
 
 const FAILED = '发送失败，请重试';
 
@@ -154,7 +153,7 @@ class Outbox {
         this.messages = this.messages.filter((one) => one !== found);
       }
     }
-    DeviceEventEmitter.emit(EVENT_OUTBOX_CHANGE);
+    raiseEvent(EVENT_OUTBOX_CHANGE);
   }
 
   /** The user has signed out. What was on its way counts as failed: after the next login the user can send it again. */

@@ -1,9 +1,9 @@
+import {hostEvent} from '../events';
 import {askHost, tellHost} from './askHost';
-import type {HostEvents} from './host.types';
 import {DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR, GET_PDF_RESULT_CODE_UNKNOWN_ERROR} from './NativeResultCodes';
 
 /** Raised while a PDF comes in, with "loaded/total" in bytes. */
-export const MSG_UPDATE_PROGRESS = 'updateProgress' satisfies keyof HostEvents;
+export const MSG_UPDATE_PROGRESS = hostEvent('updateProgress');
 
 export const downloadPdf = (url: string, callback: (code: number) => void) =>
   askHost('FileManagerModule', 'downloadPdf', [url], [DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR], callback);

@@ -1,14 +1,15 @@
 import {list, maybe, needed, number, oneOf, record, type Shape, text} from '../api/shapes';
+import {hostEvent} from '../events';
 import {askHost, PATIENCE, tellHost} from './askHost';
-import type {Conversation, HostEvents, ImMessage, PushDevice, PushPayload} from './host.types';
+import type {Conversation, ImMessage, PushDevice, PushPayload} from './host.types';
 import {MqttData} from './MqttData';
 import {CONNECT_FAIL, SEND_MESSAGE_FAIL} from './NativeResultCodes';
 
 /** The app has come back to the foreground. */
-export const MSG_BACK_TO_FRONT = 'back_to_front' satisfies keyof HostEvents;
+export const MSG_BACK_TO_FRONT = hostEvent('back_to_front');
 /** The user opened a push message, which comes with it. */
-export const MSG_CLICK_NOTIFICATION = 'click_notification';
-export const EVENT_RECEIVE_MESSAGE = 'receive_message';
+export const MSG_CLICK_NOTIFICATION = hostEvent('click_notification');
+export const EVENT_RECEIVE_MESSAGE = hostEvent('receive_message');
 /** The message that comes with "receive_message", and each message of `getMessageList`. */
 export const imMessage: Shape<ImMessage> = record({
   rid: text,
@@ -22,7 +23,7 @@ const conversations = list<Conversation>(
   record({rid: needed(text), cid: text, unread: number, time: text, msgState: maybe(text), msg: text}),
 );
 /** Comes with one of the `CONNECT_*` codes. */
-export const EVENT_STATUS_CHANGE = 'status_change' satisfies keyof HostEvents;
+export const EVENT_STATUS_CHANGE = hostEvent('status_change');
 
 /** Logs in to the chat. Whether it went well comes as "status_change". */
 export const loginMQTT = (userId: string, loginName: string, loginPwd: string, userName: string, isVersion1: boolean) =>

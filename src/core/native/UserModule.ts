@@ -1,10 +1,11 @@
 import {isAndroid, isIPhone} from '../../tessara/ScreenMetrics';
 import {list, text} from '../api/shapes';
+import {hostEvent} from '../events';
 import {askHost, PATIENCE, tellHost} from './askHost';
-import type {CropResult, HostEvents} from './host.types';
+import type {CropResult} from './host.types';
 
 /** Raised when the user copied a text. */
-export const MSG_PASTEBOARDURL = 'pasteboardUrl' satisfies keyof HostEvents;
+export const MSG_PASTEBOARDURL = hostEvent('pasteboardUrl');
 
 export const cookiesValid = (url: string, callback: (isValid: boolean) => void) =>
   askHost('UserModule', 'cookiesValid', [url], [false], callback);

@@ -1,10 +1,10 @@
-import {hearEvent} from '../hearEvent';
+import {hearEvent, hostEvent} from '../events';
 import type {Id} from '../ids';
 import {askHost, tellHost} from './askHost';
 import {PLAY_FAIL, RECORD_FAIL} from './NativeResultCodes';
 
 /** Raised while a text is read aloud; a `statusCode` of 0 or -1 ends it. */
-export const SPEECH_STATUS_CHANGE = 'speech_status_change';
+export const SPEECH_STATUS_CHANGE = hostEvent('speech_status_change');
 
 /** Records until `stopSpeech`. Answers what was understood and where the recording lies, or a message to show. */
 export const startSpeech = (callback: (code: number, text: string, pathOrMessage: string) => void) =>
@@ -26,4 +26,4 @@ export const speechSynthesisControl = (command: string, text = '', voiceName = '
 /** "reg" asks for the status events, "unReg" ends them. */
 export const setSpeechListener = (act: string) => tellHost('VoiceModule', 'setSpeechListener', act);
 
-export const addVoiceModuleListener = hearEvent<typeof SPEECH_STATUS_CHANGE>;
+export const addVoiceModuleListener = hearEvent;

@@ -1,4 +1,3 @@
-import {DeviceEventEmitter} from 'react-native';
 import {
   DELETE_CLIENT_SUCCESS,
   MSG_ADD_NEW_CLIENT,
@@ -7,6 +6,7 @@ import {
   MSG_MODIFY_CLIENT,
   MSG_UPDATE_TO_CLIENT,
 } from '../EventNames';
+import {hearEvent, raiseEvent} from '../events';
 import {type Id, isSameId, type MaybeId} from '../ids';
 
 /** A visitor, a client, or the client whom a visitor has become: whichever ids are known. */
@@ -19,7 +19,7 @@ export type Person = {
 };
 
 /** A visitor has become a client, or an older client has got a portfolio. */
-type Upgrade = {client_id: Id; visitor_id: Id; zuhe_code: string};
+export type Upgrade = Pick<Person, 'client_id' | 'visitor_id' | 'zuhe_code'>;
 
 /** The visitor who is a certain client. */
 export type LinkedVisitor = {id: Id; name?: string; remark_name?: string; image?: string};
@@ -67,29 +67,24 @@ export const afterChange = <One extends Person>(person: One, change: PersonChang
 /**
  * Tells all screens of a new client. `upgrade` tells which visitor or older client it was before: lists of visitors show that.
  */
-export const tellNewClient = (upgrade?: Pick<Person, 'client_id' | 'visitor_id' | 'zuhe_code'>) => {
+export const tellNewClient = (upgrade?: Upgrade) => {
   if (upgrade) {
-    DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, upgrade);
+    raiseEvent(MSG_UPDATE_TO_CLIENT, upgrade);
   }
-  DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+  raiseEvent(MSG_ADD_NEW_CLIENT);
 };
 
 /** Calls `onChange` for each change to a client or visitor, whichever screen makes it. Returns a function that ends this. */
 export const watchPeople = (onChange: (change: PersonChange) => void) => {
   const subscriptions = [
-    DeviceEventEmitter.addListener(MSG_UPDATE_TO_CLIENT, (upgrade: Upgrade) =>
-      onChange({type: 'upgraded', ...upgrade}),
+    hearEvent(MSG_UPDATE_TO_CLIENT, (upgrade) => onChange({type: 'upgraded', ...upgrade})),
+    hearEvent(DELETE_CLIENT_SUCCESS, (client_id) => onChange({type: 'deleted', client_id})),
+    hearEvent(MSG_CHANGE_VISITOR_REMARKNAME, (remark_name, visitor_id) =>
+      onChange({type: 'renamed', visitor_id, remark_name}),
     ),
-    DeviceEventEmitter.addListener(DELETE_CLIENT_SUCCESS, (client_id: MaybeId) =>
-      onChange({type: 'deleted', client_id}),
-    ),
-    DeviceEventEmitter.addListener(
-      MSG_CHANGE_VISITOR_REMARKNAME,
-      (_image: string, remark_name = '', visitor_id?: MaybeId) => onChange({type: 'renamed', visitor_id, remark_name}),
-    ),
-    DeviceEventEmitter.addListener(MSG_ADD_NEW_CLIENT, () => onChange({type: 'added'})),
-    DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, () => onChange({type: 'edited'})),
-    DeviceEventEmitter.addListener(MSG_CHANGE_RELEVANCE_STAUTS, (link?: Link) => onChange({type: 'edited', link})),
+    hearEvent(MSG_ADD_NEW_CLIENT, () => onChange({type: 'added'})),
+    hearEvent(MSG_MODIFY_CLIENT, () => onChange({type: 'edited'})),
+    hearEvent(MSG_CHANGE_RELEVANCE_STAUTS, (link) => onChange({type: 'edited', link})),
   ];
   return () => {
     for (const subscription of subscriptions) {

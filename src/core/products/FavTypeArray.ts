@@ -1,4 +1,3 @@
-import {BANK, INSURANCE, MONETARY_FUND, OTHER_FUND, PRIVATE, TRUST} from '../EventNames';
 import {
   PRODUCT_TYPE_ID_AFFIANCE,
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
@@ -6,6 +5,7 @@ import {
   PRODUCT_TYPE_ID_PRIVATE_EQUITY,
   PRODUCT_TYPE_ID_RAISED_FUNDS,
 } from './ProductTypeIds';
+import {BANK, INSURANCE, MONETARY_FUND, OTHER_FUND, PRIVATE, TRUST} from './productKinds';
 
 /** The kinds of favourite products, in the order of the favourites tab. */
 export const favouriteKinds = [

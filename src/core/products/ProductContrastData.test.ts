@@ -1,6 +1,6 @@
-import {DeviceEventEmitter} from 'react-native';
 import {Toast} from '../../tessara/Toast';
 import {MSG_PRODUCTCONTRAST} from '../EventNames';
+import {hearEvent} from '../events';
 import {
   addContrastData,
   fetchContrastDataCount,
@@ -12,7 +12,7 @@ import {
 
 test('the basket holds four products, knows them with and without their market, and tells of each change', () => {
   const heard: string[] = [];
-  DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, ({code}) => heard.push(code));
+  hearEvent(MSG_PRODUCTCONTRAST, ({code}) => heard.push(code));
   const toast = jest.spyOn(Toast, 'show').mockReturnValue(undefined);
 
   for (const code of ['1.OF', '2', '3', '4', '5']) {

@@ -1,6 +1,6 @@
-import {DeviceEventEmitter} from 'react-native';
 import {Toast} from '../../tessara/Toast';
 import {MSG_PRODUCTCONTRAST} from '../EventNames';
+import {raiseEvent} from '../events';
 
 const LIMIT = 4;
 
@@ -27,7 +27,7 @@ const placeOf = (item: Product) => {
 };
 
 const tell = (code: string, delayed: boolean) => {
-  const emit = () => DeviceEventEmitter.emit(MSG_PRODUCTCONTRAST, {code});
+  const emit = () => raiseEvent(MSG_PRODUCTCONTRAST, {code});
   if (delayed) {
     setTimeout(emit, DELAY);
   } else {

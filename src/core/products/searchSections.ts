@@ -1,5 +1,4 @@
 import type {SearchAnswer, SearchHit} from '../api/products';
-import {BANK, INSURANCE, MONETARY_FUND, OTHER_FUND, PRIVATE, TRUST} from '../EventNames';
 import {
   PRODUCT_TYPE_ID_AFFIANCE,
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
@@ -8,6 +7,7 @@ import {
   PRODUCT_TYPE_ID_RAISED_FUNDS,
   PRODUCT_TYPE_ID_YUQING,
 } from './ProductTypeIds';
+import {BANK, INSURANCE, MONETARY_FUND, OTHER_FUND, PRIVATE, TRUST} from './productKinds';
 
 /** A kind of result, with what was found of it. */
 export type SearchSection = {

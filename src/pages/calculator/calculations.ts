@@ -1,8 +1,8 @@
-import {DeviceEventEmitter} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import type {DingtouFundSetting} from '../../core/api/calculator';
 import {MSG_REFRESH_DINGTOU_HISTORY} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
+import {raiseEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
 import type {Navigate} from '../../core/navigation';
@@ -54,7 +54,7 @@ export const openResult = (
   const [fund, ...others] = funds;
   const single = fund && others.length === 0 ? {fund_name: fund.name, fund_code: fund.code} : null;
   const address = getH5Url('fixedcalculator/result', {template_id, show_together, ...single});
-  const callback = () => DeviceEventEmitter.emit(MSG_REFRESH_DINGTOU_HISTORY);
+  const callback = () => raiseEvent(MSG_REFRESH_DINGTOU_HISTORY);
   openBrowserPage(navigate, address, true, isNew ? {callback} : null);
 };
 

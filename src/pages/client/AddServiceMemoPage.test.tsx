@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {NEW_DAY} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import type {PlayCode} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
 import {PLAY_FAIL, RECORD_SUCC} from '../../core/native/NativeResultCodes';
@@ -107,7 +107,7 @@ test('a memo needs a stage and is saved only once, and unsaved changes are not l
 test('a new memo has the date on which the user began to write, even if the screen was opened the day before', async () => {
   jest.setSystemTime(new Date(2026, 11, 29, 20));
   await open();
-  const beginDay = (day: string) => act(() => void DeviceEventEmitter.emit(NEW_DAY, day));
+  const beginDay = (day: string) => act(() => void raiseEvent(NEW_DAY, day));
   beginDay('2026-12-30');
   expect(screen.getByText('2026-12-30')).toBeOnTheScreen();
   fireEvent.changeText(textField(), '下周回访');

@@ -1,8 +1,9 @@
-import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {changeRemarkName} from '../../core/api/clients';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_VISITOR_REMARKNAME} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import type {Id} from '../../core/ids';
 import {haveEmojiInstring} from '../../core/texts/TextAndColorUtils';
 import {Text} from '../../tessara/Text';
@@ -45,7 +46,7 @@ export class CustomerRemarkPage extends BasePage<{remark: string}, Params> {
       this.hideLoading();
       if (isSucc) {
         Toast.show('保存成功');
-        DeviceEventEmitter.emit(MSG_CHANGE_VISITOR_REMARKNAME, this.getParam('imageUrl'), remark, visitorId);
+        raiseEvent(MSG_CHANGE_VISITOR_REMARKNAME, remark, visitorId);
         this.closePage();
       } else {
         Toast.show('保存失败，请稍后再试');

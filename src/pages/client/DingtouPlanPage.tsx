@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {ROUND_DELETE_WIDTH, RoundDeleteButton} from '../../commonView/lists/RoundDeleteButton';
 import {
@@ -12,6 +12,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
+import {raiseEvent} from '../../core/events';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
 import {CYCLES, WEEKDAYS} from '../../core/products/dingtou';
@@ -121,7 +122,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
         this.hideLoading();
         if (isSucc) {
           done();
-          DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+          raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
         } else {
           Toast.show(message);
         }

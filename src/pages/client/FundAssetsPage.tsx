@@ -1,12 +1,4 @@
-import {
-  DeviceEventEmitter,
-  Image,
-  type ImageSourcePropType,
-  ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {WordTag} from '../../commonView/labels/WordTag';
 import {deleteFundAssets, type FundAssetDetail, queryFundAssetsDetail} from '../../core/api/portfolios';
@@ -15,6 +7,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
+import {raiseEvent} from '../../core/events';
 import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
@@ -138,7 +131,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
           Toast.show(message);
           return;
         }
-        DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+        raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
         Toast.show('基金删除成功');
         this.closePage();
       });

@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBox} from '../../commonView/search/SearchBox';
 import {type AssetClient, type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
@@ -6,6 +6,7 @@ import {id, maybe, record, type Shape, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {Images} from '../../core/Images';
 import {isSameId, type MaybeId} from '../../core/ids';
 import {nameOf} from '../../core/people/nameOf';
@@ -104,7 +105,7 @@ export class RelevanceListPage extends BasePage<State, Params> {
       if (isSucc) {
         Toast.show(selected ? '关联成功，快去创建更多客户吧' : '操作成功，快去创建更多客户吧');
         const link: Link = {client_id: id, zuhe_code: portfolio_code, relevanceData: selected};
-        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, {isCurrentPage: true, ...link});
+        raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link);
         this.finish(linkOf(selected));
       } else {
         Toast.show(selected ? '关联失败，请稍后再试' : '取消关联失败，请稍后再试');

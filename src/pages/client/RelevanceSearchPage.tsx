@@ -1,6 +1,6 @@
-import {DeviceEventEmitter} from 'react-native';
 import {type AssetClient, type ClientListItem, relevanceVisitor} from '../../core/api/clients';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {type Id, isSameId} from '../../core/ids';
 import type {Link, LinkedVisitor} from '../../core/people/people';
 import {Toast} from '../../tessara/Toast';
@@ -52,7 +52,7 @@ export class RelevanceSearchPage extends VisitorSearchPage<Params> {
       if (isSucc) {
         const zuhe_code = this.getParam('portfolio_code');
         const link: Link = {client_id: customerId, zuhe_code, relevanceData: visitor};
-        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link);
+        raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link);
         this.finish(visitor);
       }
     });

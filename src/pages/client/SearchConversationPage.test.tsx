@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {chatAccount} from '../../../sandbox/world/chats';
 import {DELETE_CLIENT_SUCCESS} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {doubtPeople, getConersationListAndUserInfo} from '../../core/messages/MqttMgr';
 import {host} from '../../core/native/host.web';
 import {SearchConversationPage} from './SearchConversationPage';
@@ -31,7 +31,7 @@ test('after a client was deleted, the talk with them is found under the name of 
   await pass();
   clients.splice(clients.indexOf(client as never), 1);
   act(() => {
-    DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, client?.id);
+    raiseEvent(DELETE_CLIENT_SUCCESS, client?.id);
   });
   await pass();
   // The visitor is renamed on another phone. `doubtPeople` lets the names be looked up again.

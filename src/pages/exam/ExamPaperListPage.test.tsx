@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {envelope} from '../../../sandbox/operations';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {ExamPaperListPage} from './ExamPaperListPage';
 
 const play = playSandbox();
@@ -43,7 +43,7 @@ test('a paper is under the tab of its newest state, and the list stays when it f
   fireEvent.press(screen.getByText('第一章'));
 
   // The second paper is handed in, and then the list fails to load. It shows the new state all the same.
-  act(() => DeviceEventEmitter.emit(SHIJUAN_STATE_CHANGE, 2, 'finished'));
+  act(() => raiseEvent(SHIJUAN_STATE_CHANGE, 2, 'finished'));
   await pass();
   expect(names()).toEqual(['第一章', '第二章']);
 

@@ -54,7 +54,7 @@ export class ExamPaperListPage extends BasePage<State, Params> {
    */
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(SHIJUAN_STATE_CHANGE, (id: Id, state: PaperRow['state']) =>
+    this.listen(SHIJUAN_STATE_CHANGE, (id, state) =>
       this.setState(({papers}) => ({
         papers: papers?.map((paper) => (isSameId(paper.id, id) ? {...paper, state} : paper)),
       })),

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {DeviceEventEmitter, Dimensions, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Dimensions, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {
   type ExamedPaperInfo,
@@ -15,6 +15,7 @@ import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
@@ -109,7 +110,7 @@ export class QuestionListPage extends BasePage<State, PracticeParams> {
       this,
       () => restartExam(exam_paper_id),
       () => {
-        DeviceEventEmitter.emit(SHIJUAN_STATE_CHANGE, exam_paper_id, 'pending');
+        raiseEvent(SHIJUAN_STATE_CHANGE, exam_paper_id, 'pending');
         this.replace('ExamStartPage', {
           ...this.mode,
           type: TYPE_START,

@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {handedIn, PAPERS, type PaperBank} from '../../../sandbox/world/exams';
 import type {ReviewState} from '../../core/api/exams';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {WrongQuestionsPage} from './WrongQuestionsPage';
 
 const play = playSandbox();
@@ -60,7 +60,7 @@ test('each bank has its own papers, and a group stays open when a review has cha
   await press('未温习');
   expect(screen.getByText(real.name)).toBeOnTheScreen();
   const other = review('ZT', 1, '未温习', 0);
-  act(() => DeviceEventEmitter.emit(SHIJUAN_LIST_WRONG_CHANGE));
+  act(() => raiseEvent(SHIJUAN_LIST_WRONG_CHANGE));
   await pass();
   expect(screen.getByText(other.name)).toBeOnTheScreen();
   expect(screen.queryByText(mock.name)).toBeNull();

@@ -1,8 +1,8 @@
-import {DeviceEventEmitter} from 'react-native';
 import {type ExamedPaperInfo, getExamedPaperInfo, restartWrongExam} from '../../core/api/exams';
 import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import type {Navigate} from '../../core/navigation';
 import {type ExamInfoParam, MODEL_CUOTIJI, TYPE_GOING, TYPE_START} from './examModes';
@@ -47,7 +47,7 @@ export const openWrongSet = (
       if (!restarted.isSucc) {
         return restarted;
       }
-      DeviceEventEmitter.emit(SHIJUAN_LIST_WRONG_CHANGE);
+      raiseEvent(SHIJUAN_LIST_WRONG_CHANGE);
     }
     return getExamedPaperInfo(exam_paper_id, userId);
   };

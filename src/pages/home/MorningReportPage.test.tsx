@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {useEffect as mockUseEffect} from 'react';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import type {VAWebViewProps} from '../../commonView/BrowserPage/VAWebView.types';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
+import {hearEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import type {Screens} from '../../core/navigation';
 import {MorningReportPage} from './MorningReportPage';
@@ -99,7 +99,7 @@ test.each([ME, ''])("a message to '%s' while yesterday's report is still open br
 
 test('tells the app when it closes that the profile may have changed', async () => {
   const changed = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(MSG_MODIFY_USER_FROM_H5, changed);
+  const subscription = hearEvent(MSG_MODIFY_USER_FROM_H5, changed);
   const {navigation} = await open({version: 'v7'});
   screen.UNSAFE_getByType(MorningReportPage).instance.handleHardwareBackPress();
   expect([changed.mock.calls.length, navigation.goBack.mock.calls.length]).toEqual([1, 1]);

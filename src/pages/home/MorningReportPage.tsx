@@ -1,9 +1,9 @@
-import {DeviceEventEmitter} from 'react-native';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
 import {WholePage} from '../../commonView/BrowserPage/WholePage';
 import type {PageProps} from '../../core/BasePage';
 import {refreshInstCertification} from '../../core/checkInstCertification';
 import {MSG_MODIFY_USER_FROM_H5, NEW_DAY} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {GlobalData, isLogin} from '../../core/GlobalData';
 import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
 import type {UrlParams} from '../../core/texts/buildGetUrl';
@@ -116,7 +116,7 @@ export class MorningReportPage extends WholePage<Params> {
 
   /** The user may have changed their profile on the page. */
   override closePage() {
-    DeviceEventEmitter.emit(MSG_MODIFY_USER_FROM_H5);
+    raiseEvent(MSG_MODIFY_USER_FROM_H5);
     super.closePage();
   }
 

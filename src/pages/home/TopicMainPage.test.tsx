@@ -1,8 +1,8 @@
 import {act, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {envelope} from '../../../sandbox/operations';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {NEW_DAY} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {TopicMainPage} from './TopicMainPage';
 
 const play = playSandbox();
@@ -17,7 +17,7 @@ test('on a new day the counts of a topic are loaded again', async () => {
   expect(screen.getByText('37')).toBeOnTheScreen();
 
   today_num = 2;
-  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+  act(() => void raiseEvent(NEW_DAY, '2026-12-31'));
   await pass();
   expect(screen.getByText('2')).toBeOnTheScreen();
   expect(screen.queryByText('37')).toBeNull();

@@ -4,7 +4,7 @@ import {IntentionProductCard} from '../../commonView/people/IntentionProductCard
 import {searchProductPotentialUsers, searchProductYiXiangUsers} from '../../core/api/marketing';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {MONETARY_FUND, OTHER_FUND, PRIVATE, PRIVATE_FUND, PUBLIC_FUND} from '../../core/EventNames';
+import {MONETARY_FUND, OTHER_FUND, PRIVATE, PRIVATE_FUND, PUBLIC_FUND} from '../../core/products/productKinds';
 import {
   ID_CHANPIN,
   ID_QIANZAI,

@@ -1,7 +1,7 @@
-import {DeviceEventEmitter} from 'react-native';
 import {WholePage} from '../../commonView/BrowserPage/WholePage';
 import type {PageProps} from '../../core/BasePage';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {modifyLocalFirstOpenTag} from '../../core/session';
 
 /** The manager's business card and shop, as clients see them. */
@@ -18,7 +18,7 @@ export class AICardNewPage extends WholePage {
 
   /** The user may have changed their profile on the page. */
   override closePage() {
-    DeviceEventEmitter.emit(MSG_MODIFY_USER_FROM_H5);
+    raiseEvent(MSG_MODIFY_USER_FROM_H5);
     super.closePage();
   }
 }

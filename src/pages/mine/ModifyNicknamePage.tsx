@@ -1,9 +1,10 @@
-import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {upadteUserInfo} from '../../core/api/account';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_NICKNAME_SUCC} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
@@ -35,7 +36,7 @@ export class ModifyNicknamePage extends BasePage<{name: string}> {
       if (isSucc) {
         GlobalData.userInfo.nickName = name;
         Toast.show('修改成功');
-        DeviceEventEmitter.emit(MSG_MODIFY_NICKNAME_SUCC);
+        raiseEvent(MSG_MODIFY_NICKNAME_SUCC);
         this.closePage();
       } else {
         Toast.show('修改失败');

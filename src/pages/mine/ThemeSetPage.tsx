@@ -1,7 +1,8 @@
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {THEME_WILL_CHANGE_NOTIFICATION} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {Images} from '../../core/Images';
 import {saveValueWithTime} from '../../core/StorageUtils';
 import {onePx} from '../../tessara/ScreenMetrics';
@@ -26,7 +27,7 @@ export class ThemeSetPage extends BasePage<{selected: number}, Params> {
   private choose(selected: number, name: string) {
     this.setState({selected});
     saveValueWithTime('themeName', name);
-    DeviceEventEmitter.emit(THEME_WILL_CHANGE_NOTIFICATION, name);
+    raiseEvent(THEME_WILL_CHANGE_NOTIFICATION, name);
     Toast.show('更换主题成功');
   }
 

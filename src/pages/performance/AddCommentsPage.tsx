@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Switch} from '../../commonView/fields/Switch';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {
@@ -17,6 +17,7 @@ import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {REVIEW_PUBLISHED} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {Images} from '../../core/Images';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
@@ -177,7 +178,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
 
   private showPublished(stored: StoredReview) {
     this.tellOpener({review_push_time: Date.now(), review_submit: true});
-    DeviceEventEmitter.emit(REVIEW_PUBLISHED);
+    raiseEvent(REVIEW_PUBLISHED);
     // Not in `callBack`: a push message may replace the published review, and then `callBack` is never called.
     this.hasEdit = false;
     this.setState(({review}) => ({review: review && {...review, submit: true}}));

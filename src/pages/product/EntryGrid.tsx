@@ -1,7 +1,8 @@
 import {useEffect, useState} from 'react';
-import {DeviceEventEmitter, Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
+import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {CHANGE_PRODUCT_TAB_STATUS} from '../../core/EventNames';
+import {hearEvent} from '../../core/events';
 import {GlobalData, type LocalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
@@ -18,7 +19,7 @@ export type Entry = {
 export const EntryGrid = ({entries}: {entries: Entry[]}) => {
   const [, redraw] = useState({});
   useEffect(() => {
-    const listener = DeviceEventEmitter.addListener(CHANGE_PRODUCT_TAB_STATUS, () => redraw({}));
+    const listener = hearEvent(CHANGE_PRODUCT_TAB_STATUS, () => redraw({}));
     return () => listener.remove();
   }, []);
   return (

@@ -1,8 +1,8 @@
 import {type FavouriteBankProduct, type FavouriteFund, obtainFavProductList} from '../../core/api/favourites';
 import {success} from '../../core/api/NetWorkUtils';
 import type {Answer} from '../../core/api/request';
-import {BANK, MONETARY_FUND, OTHER_FUND} from '../../core/EventNames';
 import {filterSignCode} from '../../core/products/ProductContrastData';
+import {BANK, MONETARY_FUND, OTHER_FUND} from '../../core/products/productKinds';
 import {PAGE_VENTARO_DUIBI_JIJINADD, PAGE_VENTARO_DUIBI_LICAIADD} from '../../core/StatIds';
 
 /** The code of a product has its market in some lists ("000001.OF"), and not in others ("000001"). */

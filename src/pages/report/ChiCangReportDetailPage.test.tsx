@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../core/EventNames';
+import {hearEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import {host} from '../../core/native/host';
 import {ChiCangReportDetailPage} from './ChiCangReportDetailPage';
@@ -90,7 +90,7 @@ test.each([
 
 test('it tells only once that it has closed, and also when it was replaced', async () => {
   const gone = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(GOTO_ZICHAN_MAIN_PAGE, gone);
+  const subscription = hearEvent(GOTO_ZICHAN_MAIN_PAGE, gone);
   const closed = open('1');
   act(() => {
     closed.page.closePage();

@@ -1,10 +1,10 @@
-import {DeviceEventEmitter} from 'react-native';
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
 import {textOf} from '../../commonView/BrowserPage/pageTrust';
 import {editCopyAnalysisReport} from '../../core/api/reports';
 import {askCovered} from '../../core/asking/askCovered';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import type {Id} from '../../core/ids';
 import {
   isFileName,
@@ -68,7 +68,7 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
     const {shownId, reportId} = this;
     if (String(shownId) !== String(reportId)) {
       this.shownId = reportId;
-      DeviceEventEmitter.emit(GOTO_ZICHAN_MAIN_PAGE, shownId);
+      raiseEvent(GOTO_ZICHAN_MAIN_PAGE, shownId);
     }
   }
 
@@ -83,7 +83,7 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
   private tellGone() {
     if (!this.isGone) {
       this.isGone = true;
-      DeviceEventEmitter.emit(GOTO_ZICHAN_MAIN_PAGE, this.reportId);
+      raiseEvent(GOTO_ZICHAN_MAIN_PAGE, this.reportId);
     }
   }
 

@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
+import {hearEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import {AddClientPage} from './AddClientPage';
 import {faultOfClient, faultOfRange, faultOfText} from './clientForm/clientFields';
@@ -64,7 +64,7 @@ test('a change is saved with everything else that the server knows of the client
 
 test('only a client who was changed is announced', async () => {
   const edited = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, edited);
+  const subscription = hearEvent(MSG_MODIFY_CLIENT, edited);
   const [client] = play.world().managers[0].clients;
   (await open(EditClientPage, {clientId: client?.id})).page.unmount();
   await pass();

@@ -1,10 +1,11 @@
-import {DeviceEventEmitter, ScrollView, StyleSheet} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {type AssetClient, modifyAssetClient, queryAssetClient} from '../../core/api/clients';
 import {id} from '../../core/api/shapes';
 import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
 import {Toast} from '../../tessara/Toast';
@@ -72,7 +73,7 @@ export class EditClientPage extends AssetClientForm<State, Params> {
     super.componentDidMount();
     this.load();
     // This can't be done in `leave`, as a push message or a swipe may also close the screen.
-    this.onceGone(() => this.hasChanged && DeviceEventEmitter.emit(MSG_MODIFY_CLIENT));
+    this.onceGone(() => this.hasChanged && raiseEvent(MSG_MODIFY_CLIENT));
   }
 
   override pressLeftBackIcon() {

@@ -1,4 +1,3 @@
-import {DeviceEventEmitter} from 'react-native';
 import {ERROR_TYPE_SERVER} from '../../core/api/NetWorkUtils';
 import {
   type ChicangItem,
@@ -13,7 +12,9 @@ import {
 import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
+import type {HoldingsSaved} from '../../core/EventNames';
 import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventNames';
+import {type AppEvent, raiseEvent} from '../../core/events';
 import type {Id} from '../../core/ids';
 import type {Navigate} from '../../core/navigation';
 import {filterSignCode} from '../../core/products/ProductContrastData';
@@ -41,8 +42,8 @@ type InputWay = {
   kind: ReportKind;
   /** The most funds that the list takes. */
   limit: number;
-  /** The event that tells other screens that the list was saved. It carries a `HoldingsSaved`. */
-  event: string;
+  /** Tells other screens that the list was saved. */
+  event: AppEvent<[HoldingsSaved]>;
   /** The screen that asks for the amounts. */
   inputPage: 'InputChicangInforPage' | 'FundInfoEditPage' | 'ZPHFundInfoEditPage' | 'ZPHXJFundInfoEditPage';
   /** Only for a report with two lists: the parameter in which `inputPage` gets the other list. */
@@ -151,9 +152,6 @@ export const loadReport = async (kind: ReportKind, reportId: Id): Answer<ReportC
     : {isSucc: false, data: NO_REPORT, code: null, errorType: ERROR_TYPE_SERVER};
 };
 
-/** What the events of `inputWays` carry. */
-export type HoldingsSaved = {reportId: Id; choosedData: ChicangItem[]};
-
 const send = (type: InputType, head: ReportHead, list: ChicangItem[], other: ChicangItem[]) => {
   const {reportId, reportName, riskLevelValue} = head;
   if (type === INPUT_ZHENDUAN) {
@@ -173,8 +171,7 @@ const send = (type: InputType, head: ReportHead, list: ChicangItem[], other: Chi
 export const sendHoldings = async (type: InputType, head: ReportHead, list: ChicangItem[], other: ChicangItem[]) => {
   const answer = await send(type, head, list, other);
   if (answer.isSucc) {
-    const saved: HoldingsSaved = {reportId: head.reportId, choosedData: list};
-    DeviceEventEmitter.emit(inputWays[type].event, saved);
+    raiseEvent(inputWays[type].event, {reportId: head.reportId, choosedData: list});
   }
   return answer;
 };

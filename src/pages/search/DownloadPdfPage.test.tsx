@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
+import {hostEvent, raiseEvent} from '../../core/events';
 import {host} from '../../core/native/host';
 import type {DownloadCode} from '../../core/native/host.types';
 import {
@@ -37,7 +37,7 @@ test('the end of a download that was stopped doesn’t end the next one', async 
   expect(stop).toHaveBeenCalledTimes(1);
   fireEvent.press(button());
   tell(FAILED, 0);
-  act(() => DeviceEventEmitter.emit('updateProgress', '512/1024'));
+  act(() => raiseEvent(hostEvent('updateProgress'), '512/1024'));
   expect(button()).toHaveProp('accessibilityLabel', '已下载50%');
   tell(SUCCESS, 1);
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
@@ -56,7 +56,7 @@ test('of two downloads, each shows only its own progress', async () => {
   for (const one of screen.getAllByRole('button', {name: /下载/})) {
     fireEvent.press(one);
   }
-  act(() => DeviceEventEmitter.emit('updateProgress', '500/1000'));
+  act(() => raiseEvent(hostEvent('updateProgress'), '500/1000'));
   const labels = screen.getAllByRole('button', {name: /下载/}).map(({props}) => props.accessibilityLabel);
   expect(labels).toEqual(['已下载0%', '已下载50%']);
   screen.unmount();
@@ -66,7 +66,7 @@ test.each(['1536/', '1536/-1'])('a file of unknown size shows how much has come:
   open();
   await act(() => jest.advanceTimersByTimeAsync(100));
   fireEvent.press(button());
-  act(() => DeviceEventEmitter.emit('updateProgress', progress));
+  act(() => raiseEvent(hostEvent('updateProgress'), progress as never));
   expect([button().props.accessibilityLabel, screen.getByText(/正在下载/).props.children]).toEqual([
     '已下载',
     '正在下载... (1.50KB)',

@@ -1,8 +1,8 @@
-import {DeviceEventEmitter} from 'react-native';
 import {ProductSearchItem} from '../../commonView/products/ProductSearchItem';
 import {doAddPickList, doRemovePickList, SELF_PICKS_FULL, type SentimentKind} from '../../core/api/sentiment';
 import {postEvent} from '../../core/api/statistics';
 import {MSG_STAR_CHANGED} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {ID_CRSS, ID_RSS, PAGE_VENTARO_YUQING_SOUSUO} from '../../core/StatIds';
 import {Toast} from '../../tessara/Toast';
 
@@ -24,7 +24,7 @@ export class FavStoreButton extends ProductSearchItem {
         item.has_selected = !isWatched;
         this.update();
         Toast.show(isWatched ? '删除自选成功' : '添加自选成功');
-        DeviceEventEmitter.emit(MSG_STAR_CHANGED);
+        raiseEvent(MSG_STAR_CHANGED);
       } else if (isWatched) {
         Toast.show('删除失败,请重试');
       } else {

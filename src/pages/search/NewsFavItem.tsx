@@ -1,12 +1,14 @@
-import {DeviceEventEmitter, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {ProductSearchItem} from '../../commonView/products/ProductSearchItem';
 import {addFavProduct, FAVOURITES_FULL, removeFavProduct} from '../../core/api/favourites';
 import {Colors} from '../../core/Colors';
-import {MSG_STAR_CHANGED, NEWS, NEWS_SUBJECT, PRIVATE, TRUST} from '../../core/EventNames';
+import {MSG_STAR_CHANGED} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {isLogin} from '../../core/GlobalData';
 import {openers} from '../../core/navigation';
 import {openLoginPage} from '../../core/openLoginPage';
 import {pickFirstKyc} from '../../core/openZixunPage';
+import {NEWS, NEWS_SUBJECT, PRIVATE, TRUST} from '../../core/products/productKinds';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
@@ -32,7 +34,7 @@ export class NewsFavItem extends ProductSearchItem {
         item.has_selected = !isFavourite;
         this.update();
         Toast.show(isFavourite ? '删除自选成功' : '添加自选成功');
-        DeviceEventEmitter.emit(MSG_STAR_CHANGED);
+        raiseEvent(MSG_STAR_CHANGED);
       } else {
         Toast.show(refusal === FAVOURITES_FULL ? '最多可添加50个自选' : String(message));
       }

@@ -3,13 +3,15 @@ import {DeviceEventEmitter} from 'react-native';
 import {answerOf} from '../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../sandbox/assistant/drawAnswer';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {hearEvent, raiseEvent} from '../../core/events';
+import {JUMP_BROWSER, NEW_MESSAGE_SENDING} from '../state/chatEvents';
 
 playSandbox();
 
 const opened: string[] = [];
 beforeEach(() => {
   opened.length = 0;
-  DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+  hearEvent(JUMP_BROWSER, ({url}) => opened.push(url));
 });
 afterEach(() => DeviceEventEmitter.removeAllListeners('jumpBrowser'));
 
@@ -49,7 +51,7 @@ test('the buttons open the adviser and more answers', async () => {
 test('the adviser does not open if the user has asked something else meanwhile', async () => {
   advise([{content: ANSWER, circle_id: '7'}]);
   fireEvent.press(screen.getByText('咨询该投顾'));
-  DeviceEventEmitter.emit('newMessageSending');
+  raiseEvent(NEW_MESSAGE_SENDING);
   await act(() => jest.advanceTimersByTimeAsync(0));
   expect(opened).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
-import {DeviceEventEmitter, Image, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
+import {hearEvent} from '../../core/events';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {recordOf} from '../../core/texts/json';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
@@ -11,6 +12,7 @@ import {pxToDim} from '../language/VALayoutUtils';
 import {GET_INVESTMENT_CIRCLE, INVESTMENT_CIRCLE_PAGE} from '../language/VAUrls';
 import {requestByUrl} from '../services/requestByUrl';
 import {jumpBrowser} from '../services/VAHostBridge';
+import {NEW_MESSAGE_SENDING} from '../state/chatEvents';
 import {useKept} from './answerContext';
 import {FoldArrow} from './FoldArrow';
 import {SearchMoreButton} from './news/SearchMoreButton';
@@ -45,7 +47,7 @@ const useChannel = (fid: unknown) => {
     const goOn = () => {
       isAwaited.current = false;
     };
-    const subscription = DeviceEventEmitter.addListener('newMessageSending', goOn);
+    const subscription = hearEvent(NEW_MESSAGE_SENDING, goOn);
     return () => {
       subscription.remove();
       goOn();

@@ -1,8 +1,9 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
+import {hearEvent} from '../../core/events';
+import {JUMP_BROWSER} from '../state/chatEvents';
 import {reducers} from '../state/reducers';
 import {MessageCenterBubble} from './MessageCenterBubble';
 
@@ -35,7 +36,7 @@ test('at most three cards are shown, with a button for all messages', () => {
 
 test('a message opens its page, and its question names the stock', () => {
   const opened: string[] = [];
-  const listener = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+  const listener = hearEvent(JUMP_BROWSER, ({url}) => opened.push(url));
   const recommend = '{"name":"$name怎么样"}';
   show(1, [message('甲', {url: 'https://example.com/1', recommend, style: {stockname: '远岫医药'}})]);
   fireEvent.press(screen.getByText('甲'));

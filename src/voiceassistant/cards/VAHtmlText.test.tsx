@@ -1,10 +1,12 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter, View} from 'react-native';
+import {View} from 'react-native';
+import {hearEvent} from '../../core/events';
+import {JUMP_BROWSER} from '../state/chatEvents';
 import {parse} from './VAHtmlText';
 
 test('an answer shows its text without marks, and its links can be tapped', () => {
   const opened: string[] = [];
-  DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+  hearEvent(JUMP_BROWSER, ({url}) => opened.push(url));
   const answer = parse(
     'A&amp;B<br/><strong class="x">涨<em>停</em></strong>, <a href="https://host/1?a=1&amp;b=2">看<strong class="x">详情</strong></a>' +
       '<a name="x">没有地址</a><a href="https://host/2">iOS下载</a><a href="https://host/portfolios">组合</a>',

@@ -1,6 +1,8 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
+import {hearEvent} from '../../core/events';
 import {ImageView} from '../../tessara/ImageView';
+import {JUMP_BROWSER} from '../state/chatEvents';
 import {VAHtmlView} from './VAHtmlView';
 
 type Node = {type: string; props: {style?: object}; children: (Node | string)[] | null};
@@ -45,7 +47,7 @@ test('a picture comes from the network, or within the answer', () => {
 
 test('links open web pages, but only with `hasLinks`', () => {
   const opened: string[] = [];
-  const listener = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+  const listener = hearEvent(JUMP_BROWSER, ({url}) => opened.push(url));
   const html =
     '<a href="https://host/?a=1&amp;b=2">一</a><a href="javascript:alert(1)">二</a><a href="https://host/iOS">三</a>';
   const view = render(<VAHtmlView html={html} hasLinks />);

@@ -1,7 +1,8 @@
 import {fireEvent, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {answerOf} from '../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../sandbox/assistant/drawAnswer';
+import {hearEvent} from '../../core/events';
+import {JUMP_BROWSER} from '../state/chatEvents';
 import {transData} from './XuanGuHuiCe';
 
 const days = (count: number, missing?: number) =>
@@ -25,7 +26,7 @@ test.each([
 ])('%j reads %j, and opens the test of the whole question', (content, figures) => {
   const question = '涨幅大于5%&换手率小于3%';
   const opened = jest.fn();
-  const listener = DeviceEventEmitter.addListener('jumpBrowser', opened);
+  const listener = hearEvent(JUMP_BROWSER, opened);
   const answer = answerOf('iquorra', [{type: 'huice', content}], {table: []});
   const {texts} = drawAnswer(answer, {question, showFeedBackView: false});
   expect(texts().slice(texts().indexOf(question))).toEqual([question, ...figures]);

@@ -1,9 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {aboutStock, pieces} from '../../../sandbox/assistant/cards/answer';
 import {drawAnswer, said} from '../../../sandbox/assistant/drawAnswer';
+import {hearEvent} from '../../core/events';
 import {BarOrLine} from '../charts/BarOrLineContainer';
 import {KLineContainer} from '../charts/KLineContainer';
+import {JUMP_BROWSER} from '../state/chatEvents';
 
 jest.mock('../charts/KLineContainer', () => ({KLineContainer: () => null}));
 
@@ -43,9 +44,7 @@ test('what is unfolded under one tab stays folded under another', () => {
 
 test('a ranking shows its first five bars, its period, and a link to more', () => {
   const opened = jest.fn();
-  const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) =>
-    opened(new URL(url).searchParams.get('q')),
-  );
+  const subscription = hearEvent(JUMP_BROWSER, ({url}) => opened(new URL(url).searchParams.get('q')));
   const option = {
     title_text: '排名',
     dateRange: {dateFrom: '20240101', dateTo: '20240930'},

@@ -1,6 +1,7 @@
 import {type ReactNode, useEffect} from 'react';
-import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector, useStore} from 'react-redux';
+import {raiseEvent} from '../../core/events';
 import {setCanStartSynthesisFlag, stopSpeaking} from '../../core/native/TalvoSpeech';
 import {type Navigation, useScreen} from '../../core/navigation';
 import {whileInSight} from '../../core/whileInSight';
@@ -11,6 +12,7 @@ import {
   VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT,
 } from '../language/VAConstants';
 import {TYPE_DIALOG_MISTAKE_SHAKE, TYPE_IMAGE_VIEWER, TYPE_MODAL_NONE} from '../language/VAModalTypes';
+import {CLOSE_MENU, CLOSE_SPEECH, HIDE_INPUT_MENU, HIDE_MODAL} from '../state/chatEvents';
 import {doUpdateVAMainLayout} from '../state/LayoutStateReducer';
 import type {VADispatch, VAState} from '../state/reducers';
 import {TouchMaskView} from './TouchMaskView';
@@ -44,7 +46,7 @@ export const AssistantBody = ({navigation, children, bottom, liesOver, cover}: P
           <TouchMaskView
             onPress={() => {
               if (showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU) {
-                DeviceEventEmitter.emit('closeMenu');
+                raiseEvent(CLOSE_MENU);
               }
             }}
           />
@@ -72,14 +74,14 @@ const useBackKey = (navigation: Props['navigation']) => {
         const {BottomSuggestionReducer, LayoutStateReducer} = store.getState();
         const events = {
           [VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR]: undefined,
-          [VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU]: 'hideInputMenu',
-          [VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT]: 'closeSpeech',
+          [VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU]: HIDE_INPUT_MENU,
+          [VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT]: CLOSE_SPEECH,
         };
         const event = NOT_CLOSED.includes(BottomSuggestionReducer.currentModal.type)
           ? events[LayoutStateReducer.vaMain.showType]
-          : 'hideModal';
+          : HIDE_MODAL;
         if (event) {
-          DeviceEventEmitter.emit(event);
+          raiseEvent(event);
         } else {
           stopSpeaking(true);
         }

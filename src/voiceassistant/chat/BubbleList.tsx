@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
-import {DeviceEventEmitter, Keyboard, StyleSheet, View} from 'react-native';
+import {Keyboard, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector, useStore} from 'react-redux';
+import {hearEvent, raiseEvent} from '../../core/events';
 import type {Id} from '../../core/ids';
 import {RowList} from '../../tessara/RowList';
 import {VAHistoryStore} from '../conversation/VAHistoryStore';
@@ -10,6 +11,7 @@ import * as Bubbles from '../language/VABubbleTypes';
 import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {BubbleMessage} from '../state/BubbleMessageReducer';
+import {NEW_MESSAGE_SENDING, SUGGESTION_CARD_BUBBLE_JITTER} from '../state/chatEvents';
 import type {VADispatch, VAState} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {BubbleRow} from './bubbles/BubbleRow';
@@ -102,7 +104,7 @@ export const BubbleList = () => {
   const hands = {onTouchStart: stayHere, onMouseDown: stayHere, onWheel: stayHere};
 
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('newMessageSending', () => {
+    const subscription = hearEvent(NEW_MESSAGE_SENDING, () => {
       isFollowing.current = true;
       // A picture is in the list before this event. No other code would scroll to it.
       list.current?.scrollToEnd();
@@ -112,7 +114,7 @@ export const BubbleList = () => {
 
   useEffect(() => {
     if (extraInfo && 'infoType' in extraInfo && extraInfo.infoType === ACTION_JITTER) {
-      DeviceEventEmitter.emit('SuggestionCardBubbleJitter');
+      raiseEvent(SUGGESTION_CARD_BUBBLE_JITTER);
     }
   }, [extraInfo]);
 

@@ -1,12 +1,13 @@
 import {NavigationContext} from '@react-navigation/native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {AppState, type AppStateStatus, DeviceEventEmitter} from 'react-native';
+import {AppState, type AppStateStatus} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
-import {MSG_LOGIN_PAGE_SUCC} from '../../core/EventNames';
+import {MSG_LOGIN} from '../../core/EventNames';
+import {hostEvent, raiseEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
@@ -14,6 +15,7 @@ import {setLogout} from '../../core/session';
 import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
 import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU} from '../language/VAConstants';
 import {doUpdateInputBarPlaceHolderData} from '../state/BottomSuggestionReducer';
+import {CLOSE_SPEECH, PASTE_TO_TEXT_INPUT} from '../state/chatEvents';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import {reducers} from '../state/reducers';
 import {store as appStore} from '../state/store';
@@ -54,7 +56,7 @@ beforeEach(() => {
   store = open();
   jest
     .spyOn(host.TalvoSpeech, 'checkRecordPermission')
-    .mockImplementation(() => void setTimeout(() => DeviceEventEmitter.emit('checkSpeech', {result: 'success'}), 200));
+    .mockImplementation(() => void setTimeout(() => raiseEvent(hostEvent('checkSpeech'), {result: 'success'}), 200));
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -150,13 +152,13 @@ test.each([
 test('a suggestion without a question leaves the field as it is', () => {
   typeIn('大盘');
   for (const type of ['suggestionItem', 'addCondition']) {
-    act(() => void DeviceEventEmitter.emit('pasteToTextInput', {type, text: null}));
+    act(() => void raiseEvent(PASTE_TO_TEXT_INPUT, {type, text: null}));
   }
   expect(field().props.value).toBe('大盘');
 });
 
 test('what a suggestion has put into the field can be sent at once; then the button listens again', async () => {
-  act(() => void DeviceEventEmitter.emit('pasteToTextInput', {type: 'suggestionItem', text: '市盈率小于20'}));
+  act(() => void raiseEvent(PASTE_TO_TEXT_INPUT, {type: 'suggestionItem', text: '市盈率小于20'}));
   fireEvent.press(button());
   expect(asked()).toMatchObject([{question: '市盈率小于20'}]);
   await speak();
@@ -176,7 +178,7 @@ test('a half-typed question is there again at the next opening and after a new l
   expect(field().props.value).toBe('');
   const signIn = (user: string) => {
     GlobalData.userInfo.userId = user;
-    act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+    act(() => void raiseEvent(MSG_LOGIN));
   };
   signIn(userId);
   expect(field().props.value).toBe('客户王女士的持仓');
@@ -207,7 +209,7 @@ test('a panel that is closed while it opens does not listen', async () => {
   await speak();
   await pass(300);
   await pass(100);
-  act(() => void DeviceEventEmitter.emit('closeSpeech'));
+  act(() => void raiseEvent(CLOSE_SPEECH));
   act(() => mockStop({content: '客户的话', type: 1}));
   await pass(1000);
   expect([mockCommands.at(-1), mockCommands.includes('show'), asked()]).toEqual(['close', false, []]);
@@ -230,7 +232,7 @@ test.each([
     fireEvent.press(button());
     await pass(60_000);
   }
-  act(() => void DeviceEventEmitter.emit('checkSpeech', {result: 'success'}));
+  act(() => void raiseEvent(hostEvent('checkSpeech'), {result: 'success'}));
   await panelOpens();
   expect(mockCommands).toEqual(['show']);
 });
@@ -254,7 +256,7 @@ test.each([
   jest.mocked(host.TalvoSpeech.checkRecordPermission).mockImplementation(() => {});
   fireEvent.press(button());
   turnAway();
-  act(() => void DeviceEventEmitter.emit('checkSpeech', {result: 'success'}));
+  act(() => void raiseEvent(hostEvent('checkSpeech'), {result: 'success'}));
   await panelOpens();
   expect(mockCommands).toEqual([]);
 });

@@ -1,16 +1,7 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react';
-import {
-  Animated,
-  AppState,
-  DeviceEventEmitter,
-  Image,
-  Keyboard,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {Animated, AppState, Image, Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
-import {hearEvent} from '../../core/hearEvent';
+import {hearEvent, hostEvent} from '../../core/events';
 import {Images} from '../../core/Images';
 import {openImageUpload} from '../../core/native/ImageUpload';
 import {checkRecordPermission, stopSpeaking} from '../../core/native/TalvoSpeech';
@@ -34,6 +25,7 @@ import {
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
 import {doQuery} from '../services/VARobotMessageBridge';
 import {NOTHING_ASKED} from '../state/BottomReducer';
+import {CLOSE_MENU} from '../state/chatEvents';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import {doChangeQuestion, questionOfUser} from '../state/QuestionReducer';
 import {addConditions, addSuggestion, noQuestion, type QuestionText, questionOf, typeText} from '../state/questionText';
@@ -68,7 +60,7 @@ export const InputBar = ({above, isCovered = false}: Props) => {
   const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
   const isHidden = useSelector(({BottomReducer}: VAState) => BottomReducer.bottomType === BOTTOM_TYPE_HIDE);
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('closeMenu', () =>
+    const subscription = hearEvent(CLOSE_MENU, () =>
       dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR)),
     );
     return () => subscription.remove();
@@ -283,29 +275,32 @@ const usePermissionToListen = (leaving: Animated.Value, isBusy = false) => {
       isBusy
         ? undefined
         : whileUncovered(screen, () => {
-            const subscription = hearEvent('checkSpeech', (permission?: {result?: string; type?: number}) => {
-              if (!isWanted.current) {
-                return;
-              }
-              isWanted.current = false;
-              if (permission?.result === 'success') {
-                const answered = Date.now();
-                Animated.timing(leaving, {toValue: 1, duration: LEAVE_MS, useNativeDriver: true}).start(
-                  ({finished}) => {
-                    if (!finished) {
-                      return;
-                    }
-                    // In the background, the phone stops animations until the user comes back.
-                    if (Date.now() - answered < RETURN_MS) {
-                      dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
-                    }
-                    leaving.setValue(0);
-                  },
-                );
-              } else if (permission?.result) {
-                Toast.show(permissionError(permission.type));
-              }
-            });
+            const subscription = hearEvent(
+              hostEvent('checkSpeech'),
+              (permission?: {result?: string; type?: number}) => {
+                if (!isWanted.current) {
+                  return;
+                }
+                isWanted.current = false;
+                if (permission?.result === 'success') {
+                  const answered = Date.now();
+                  Animated.timing(leaving, {toValue: 1, duration: LEAVE_MS, useNativeDriver: true}).start(
+                    ({finished}) => {
+                      if (!finished) {
+                        return;
+                      }
+                      // In the background, the phone stops animations until the user comes back.
+                      if (Date.now() - answered < RETURN_MS) {
+                        dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
+                      }
+                      leaving.setValue(0);
+                    },
+                  );
+                } else if (permission?.result) {
+                  Toast.show(permissionError(permission.type));
+                }
+              },
+            );
             return () => {
               subscription.remove();
               isWanted.current = false;

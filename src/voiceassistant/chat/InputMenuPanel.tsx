@@ -1,19 +1,13 @@
 import {useEffect, useRef} from 'react';
-import {
-  Animated,
-  DeviceEventEmitter,
-  Image,
-  StyleSheet,
-  TouchableOpacity,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import {Animated, Image, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
+import {hearEvent} from '../../core/events';
 import {Images} from '../../core/Images';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
+import {HIDE_INPUT_MENU} from '../state/chatEvents';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import type {VADispatch, VAState} from '../state/reducers';
 import {BOOKMARKS, menuList} from './InputMenuConfig';
@@ -42,7 +36,7 @@ export const InputMenuPanel = () => {
   }, [height, side]);
 
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('hideInputMenu', () => hide.current());
+    const subscription = hearEvent(HIDE_INPUT_MENU, () => hide.current());
     return () => subscription.remove();
   }, []);
 

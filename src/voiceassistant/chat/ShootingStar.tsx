@@ -1,13 +1,5 @@
 import {useEffect, useState} from 'react';
-import {
-  Animated,
-  DeviceEventEmitter,
-  Image,
-  StyleSheet,
-  TouchableOpacity,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import {Animated, Image, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
@@ -71,7 +63,6 @@ const Star = ({flight: first}: {flight: Flight}) => {
       dispatch(doUpdateFullScreenAnimation({animationType: FULLSCREEN_ANIMATION_TYPE_UNKNOWN, animationData: null}));
     fly.start(({finished}) => {
       if (finished) {
-        DeviceEventEmitter.emit('menuScaleBounce');
         forget();
       }
     });

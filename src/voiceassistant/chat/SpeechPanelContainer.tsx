@@ -1,6 +1,7 @@
 import {useEffect, useLayoutEffect, useRef} from 'react';
-import {Animated, DeviceEventEmitter, Easing, PixelRatio, StyleSheet, useWindowDimensions} from 'react-native';
+import {Animated, Easing, PixelRatio, StyleSheet, useWindowDimensions} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {hearEvent} from '../../core/events';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {useScreen} from '../../core/navigation';
 import {whileInSight, whileUncovered} from '../../core/whileInSight';
@@ -9,6 +10,7 @@ import {TYPE_NATIVE_POST_FLAG_TRY_TO_ASK} from '../language/RobotOperations';
 import {MESSAGE_SENDING_TYPE_VOICE, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
 import {pxToDim} from '../language/VALayoutUtils';
 import {doNativePostFlag, doQuery} from '../services/VARobotMessageBridge';
+import {CLOSE_SPEECH} from '../state/chatEvents';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import type {VADispatch} from '../state/reducers';
 import {SpeechWaveView} from './SpeechWaveView';
@@ -59,7 +61,7 @@ export const SpeechPanelContainer = () => {
   };
 
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('closeSpeech', () => close.current());
+    const subscription = hearEvent(CLOSE_SPEECH, () => close.current());
     return () => subscription.remove();
   }, []);
 

@@ -1,9 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
+import {raiseEvent} from '../../core/events';
 import {doShowInputBarOnly} from '../state/BottomComponentReducer';
+import {PASTE_TO_TEXT_INPUT} from '../state/chatEvents';
 import {reducers} from '../state/reducers';
 import {InputBarContainer} from './InputBarContainer';
 
@@ -50,8 +51,7 @@ test('a reply is sent once, and blanks alone are not sent', () => {
 
 test('a tapped earlier question is put into the field, but not while an answer is on its way', () => {
   const reply = open(5);
-  const tapQuestion = () =>
-    act(() => void DeviceEventEmitter.emit('pasteToTextInput', {type: 'clientBubble', text: '再问'}));
+  const tapQuestion = () => act(() => void raiseEvent(PASTE_TO_TEXT_INPUT, {type: 'clientBubble', text: '再问'}));
   const typed = () => screen.getByLabelText('question_input').props.value;
   tapQuestion();
   expect(typed()).toBe('再问');

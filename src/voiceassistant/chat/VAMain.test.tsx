@@ -5,7 +5,8 @@ import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
-import {MSG_LOGIN_PAGE_SUCC} from '../../core/EventNames';
+import {MSG_LOGIN} from '../../core/EventNames';
+import {hostEvent, raiseEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import {host} from '../../core/native/host.web';
 import {openImageUpload} from '../../core/native/ImageUpload';
@@ -69,7 +70,7 @@ test('the next user gets a chat of their own', async () => {
   write('客户王女士的基金');
   await pass(6000);
   GlobalData.userInfo.userId = '528100942';
-  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  act(() => void raiseEvent(MSG_LOGIN));
   await pass(5000);
   expect(count(/王女士/)).toBe(0);
   write('哪些基金今年抗跌');
@@ -86,7 +87,7 @@ test('the next user does not wait for older questions that the last one has aske
   fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
   expect(isRefreshing()).toBe(true);
   GlobalData.userInfo.userId = '528100942';
-  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  act(() => void raiseEvent(MSG_LOGIN));
   await pass(4000);
   expect(isRefreshing()).toBe(false);
 });
@@ -95,7 +96,7 @@ test('nothing can be asked before the history has loaded', async () => {
   const {write} = await open();
   write('哪些基金今年抗跌');
   await pass(6000);
-  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  act(() => void raiseEvent(MSG_LOGIN));
   expect([screen.queryByLabelText('question_input'), count('哪些基金今年抗跌')]).toEqual([null, 0]);
   await pass(5000);
   expect([screen.queryByLabelText('question_input') !== null, count('哪些基金今年抗跌')]).toEqual([true, 1]);
@@ -105,15 +106,15 @@ test('the user learns that a picture reaches nobody, and the next user does not 
   jest.spyOn(host.ImageUpload, 'open').mockReturnValue(undefined);
   await open();
   const choose = async () => {
-    act(() => void DeviceEventEmitter.emit('sendImage', {imagePath: '/pages/covers/1.svg'}));
-    act(() => void DeviceEventEmitter.emit('uploadDone', {resultCode: 0}));
+    act(() => void raiseEvent(hostEvent('sendImage'), {imagePath: '/pages/covers/1.svg'}));
+    act(() => void raiseEvent(hostEvent('uploadDone'), {resultCode: 0}));
     await pass(1000);
     return [screen.queryAllByLabelText('图片').length, count(/收不到图片/), count(/上传失败/)];
   };
   openImageUpload('');
   expect(await choose()).toEqual([1, 1, 0]);
   GlobalData.userInfo.userId = '528100943';
-  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  act(() => void raiseEvent(MSG_LOGIN));
   await pass(5000);
   expect(await choose()).toEqual([0, 0, 0]);
 });

@@ -1,7 +1,8 @@
 import {useEffect, useState} from 'react';
-import {ActivityIndicator, DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
-import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT} from '../../core/EventNames';
+import {hearEvent} from '../../core/events';
 import type {Navigation} from '../../core/navigation';
 import {gradient} from '../../tessara/gradient';
 import {onHardwareBack} from '../../tessara/hardwareBack';
@@ -9,6 +10,7 @@ import {Text} from '../../tessara/Text';
 import {CustomerWebSocket} from '../conversation/CustomerWebSocket';
 import {init} from '../conversation/VAInit';
 import {pxToDim} from '../language/VALayoutUtils';
+import {GLOBAL_LOADING} from '../state/chatEvents';
 import type {VADispatch} from '../state/reducers';
 import {AssistantBody} from './AssistantBody';
 import {BubbleList} from './BubbleList';
@@ -27,9 +29,9 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
       setChat((last) => last + 1);
     };
     const subscriptions = [
-      DeviceEventEmitter.addListener('globalLoading', (text) => setWaitingFor(typeof text === 'string' ? text : '')),
+      hearEvent(GLOBAL_LOADING, (text) => setWaitingFor(typeof text === 'string' ? text : '')),
       // The next user must neither read the last one's chat nor write to their agent.
-      ...[MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC].map((event) => DeviceEventEmitter.addListener(event, beginAgain)),
+      ...[MSG_LOGOUT, MSG_LOGIN].map((event) => hearEvent(event, beginAgain)),
     ];
     return () => {
       for (const subscription of subscriptions) {

@@ -1,13 +1,13 @@
 import {useEffect} from 'react';
-import {DeviceEventEmitter} from 'react-native';
 import {useDispatch} from 'react-redux';
-import {hearEvent} from '../../core/hearEvent';
+import {hearEvent, hostEvent, raiseEvent} from '../../core/events';
 import {isOwnPicture} from '../../core/native/ImageUpload';
 import {recordOf} from '../../core/texts/json';
 import {OPERATION_APP_UPLOAD_PIC} from '../language/RobotOperations';
 import {nextTimestamp} from '../language/times';
 import {TYPE_BUBBLE_MESSAGE_IMAGE} from '../language/VABubbleTypes';
 import {doAddImageMessage, doAddTip, doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
+import {NEW_MESSAGE_SENDING} from '../state/chatEvents';
 import type {VADispatch} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {doPostMessage} from '../state/VARobotReducer';
@@ -40,7 +40,7 @@ export const usePictureUpload = () => {
       if (VAGlobalStatus.askChat) {
         dispatch(doAddTip(NOT_TAKEN));
       }
-      setTimeout(() => DeviceEventEmitter.emit('newMessageSending'), SLIDE_MS);
+      setTimeout(() => raiseEvent(NEW_MESSAGE_SENDING), SLIDE_MS);
     };
     const tell = (answer: unknown) => {
       if (VAGlobalStatus.askChat || !isOwnPicture()) {
@@ -56,7 +56,7 @@ export const usePictureUpload = () => {
           : {data: result, responseMsg: FAILED};
       dispatch(doPostMessage({operation: OPERATION_APP_UPLOAD_PIC, content: {content}}));
     };
-    const subscriptions = [hearEvent('sendImage', show), hearEvent('uploadDone', tell)];
+    const subscriptions = [hearEvent(hostEvent('sendImage'), show), hearEvent(hostEvent('uploadDone'), tell)];
     return () => {
       for (const subscription of subscriptions) {
         subscription.remove();

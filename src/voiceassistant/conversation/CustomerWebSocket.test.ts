@@ -1,11 +1,12 @@
 import type {AddressInfo} from 'node:net';
-import {DeviceEventEmitter} from 'react-native';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {type WebSocket as Link, WebSocket as NodeWebSocket, WebSocketServer} from 'ws';
+import {hearEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import {Toast} from '../../tessara/Toast';
 import {VAUrls} from '../language/VAUrls';
+import {GLOBAL_LOADING} from '../state/chatEvents';
 import {doUpdateUserId} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
 import {CustomerWebSocket, startCustomerWebSocket} from './CustomerWebSocket';
@@ -172,8 +173,8 @@ test.each([
 ])('a call ends soon if the server is silent %s', async (_, answer, said, toasts) => {
   jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate']});
   const told = jest.spyOn(Toast, 'show').mockImplementation();
-  const covers: string[] = [];
-  const cover = DeviceEventEmitter.addListener('globalLoading', (text) => covers.push(text));
+  const covers: unknown[] = [];
+  const cover = hearEvent(GLOBAL_LOADING, (text) => covers.push(text));
   globalThis.fetch = answer ?? globalThis.fetch;
   const isDone = store.dispatch(startCustomerWebSocket());
   expect(covers).toEqual(['正在为你连接客服']);

@@ -1,5 +1,5 @@
-import {DeviceEventEmitter} from 'react-native';
 import {eachOf, id, maybe, needed, number, type Of, record, recordOrNothing, text, words} from '../../core/api/shapes';
+import {raiseEvent} from '../../core/events';
 import type {Id} from '../../core/ids';
 import {Logger} from '../../core/Logger';
 import {parseStored} from '../../core/StorageUtils';
@@ -19,6 +19,7 @@ import {
   doDeletMessageForCusBubbleTypes,
   doUpdateCustomerMessage,
 } from '../state/BubbleMessageReducer';
+import {GLOBAL_LOADING} from '../state/chatEvents';
 import type {Do, VADispatch} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
@@ -113,7 +114,7 @@ class Conversation {
     const isDone = new Promise<void>((resolve) => {
       this.settle = resolve;
     });
-    DeviceEventEmitter.emit('globalLoading', '正在为你连接客服');
+    raiseEvent(GLOBAL_LOADING, '正在为你连接客服');
     this.expectSign();
     this.connect();
     return isDone;
@@ -144,7 +145,7 @@ class Conversation {
       this.wasOpen = true;
       this.settle?.();
       this.expectSign();
-      DeviceEventEmitter.emit('globalLoading', '');
+      raiseEvent(GLOBAL_LOADING, '');
       this.send({info_type: 'login', source: start.channel, user_id: start.user_id, companyCode: COMPANY});
       this.dispatch(
         doUpdateInputBarLabelQueryData([{displaycontent: '退出人工客服', clickType: LABEL_CLICK_TYPE_EXIT_KEFU}]),
@@ -183,7 +184,7 @@ class Conversation {
     }
     this.socket?.close();
     this.settle?.();
-    DeviceEventEmitter.emit('globalLoading', '');
+    raiseEvent(GLOBAL_LOADING, '');
     this.dispatch(doUpdateInputBarLabelQueryData([]));
     if (this.start) {
       prepared = {userid: VAGlobalStatus.hostConfig.userid, data: initCustomer()};
@@ -287,7 +288,6 @@ class Conversation {
     this.queue = undefined;
     this.watchUser();
     this.watchAgent();
-    DeviceEventEmitter.emit('kefuOnMsg');
     this.dispatch(doLeaveQueue());
     this.show(Bubbles.TYPE_CUSTOMER_SUCCESS_IN);
     this.say(`您好，我是朔岚在线客服${name}，很高兴为您服务`);

@@ -1,5 +1,5 @@
-import {DeviceEventEmitter} from 'react-native';
 import {list, needed, number, record, recordOrNothing, words} from '../../core/api/shapes';
+import {raiseEvent} from '../../core/events';
 import {type Id, isSameId} from '../../core/ids';
 import {parseStored} from '../../core/StorageUtils';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
@@ -26,6 +26,7 @@ import {doShowAllBottomBar, doShowInputBarOnly, doShowInputBarTopOnly} from '../
 import * as Suggestions from '../state/BottomSuggestionReducer';
 import * as Messages from '../state/BubbleMessageReducer';
 import {doAddContentConfigByPrevData} from '../state/ContentConfigReducer';
+import {NEW_MESSAGE_SENDING} from '../state/chatEvents';
 import type {Do} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {assembleRequestUrl, type RequestOptions} from './assembleRequestUrl';
@@ -69,7 +70,7 @@ export const doCloseLastAnswer = (): Do => (dispatch) => {
   const tell = (key: string, value: boolean) =>
     dispatch(Messages.doUpdateFlowerMessageExtraContent(-1, Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER, key, value));
   tell('deleteMoreView', true);
-  DeviceEventEmitter.emit('newMessageSending');
+  raiseEvent(NEW_MESSAGE_SENDING);
   tell('showFeedBackView', false);
 };
 

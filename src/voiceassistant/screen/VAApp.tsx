@@ -1,9 +1,9 @@
 import {useEffect, useRef, useState} from 'react';
-import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {Provider, useDispatch, useSelector} from 'react-redux';
 import {postEvent} from '../../core/api/statistics';
-import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
-import {hearEvent} from '../../core/hearEvent';
+import {MSG_LOGIN, MSG_LOGOUT} from '../../core/EventNames';
+import {hearEvent, hostEvent} from '../../core/events';
 import {type Navigation, openers, type Route, showTab} from '../../core/navigation';
 import {addOpenPage} from '../../core/openPages';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
@@ -12,6 +12,7 @@ import {VAModalHost} from '../chat/modals/VAModalHost';
 import {ShootingStar} from '../chat/ShootingStar';
 import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
 import {EVENTCONFIG} from '../services/VAHostBridge';
+import {JUMP_BROWSER} from '../state/chatEvents';
 import type {VADispatch, VAState} from '../state/reducers';
 import {store} from '../state/store';
 import type {HostConfig} from '../state/VAGlobalStatus';
@@ -44,9 +45,7 @@ const Assistant = ({navigation, route}: Props) => {
   useEffect(() => {
     const subscriptions = [
       hearEvent(EVENTCONFIG, (record) => dispatch(doUpdateInit(record as HostConfig))),
-      ...[MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC].map((event) =>
-        DeviceEventEmitter.addListener(event, () => dispatch(doChangeUser())),
-      ),
+      ...[MSG_LOGOUT, MSG_LOGIN].map((event) => hearEvent(event, () => dispatch(doChangeUser()))),
     ];
     return () => {
       for (const subscription of subscriptions) {
@@ -88,7 +87,7 @@ const DebugTools = () => {
   const [isShown, setIsShown] = useState(false);
   const [hasConsole, setHasConsole] = useState(false);
   useEffect(() => {
-    const subscription = hearEvent('console', (wanted?: {showConsole?: unknown}) => {
+    const subscription = hearEvent(hostEvent('console'), (wanted?: {showConsole?: unknown}) => {
       setIsShown(Boolean(wanted?.showConsole));
       setHasConsole(Boolean(wanted?.showConsole));
     });
@@ -111,7 +110,7 @@ const DebugTools = () => {
 const usePages = (navigation: Navigation) => {
   const {pageName, url, currentTime, extraData} = useSelector(({PageJumpReducer}: VAState) => PageJumpReducer);
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('jumpBrowser', (page?: {url?: string}) => {
+    const subscription = hearEvent(JUMP_BROWSER, (page?: {url?: string}) => {
       if (page?.url && navigation.isFocused()) {
         openers(navigation).push('BrowserPage', {url: page.url, title: '详情'});
       }

@@ -1,13 +1,15 @@
 import {useCallback, useEffect, useState} from 'react';
-import {ActivityIndicator, DeviceEventEmitter, Keyboard, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, Keyboard, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
+import {hearEvent} from '../../core/events';
 import type {Navigation} from '../../core/navigation';
 import {AssistantBody} from '../chat/AssistantBody';
 import {InputBar} from '../chat/InputBar';
 import {TYPE_NATIVE_POST_FLAG_SCROLL_TO} from '../language/RobotOperations';
 import {indicatorSize} from '../language/VAScreenConstants';
 import {doLosePage, doNativePostFlag} from '../services/VARobotMessageBridge';
+import {GLOBAL_LOADING} from '../state/chatEvents';
 import type {VADispatch} from '../state/reducers';
 import {VARobotWebView} from './VARobotWebView';
 
@@ -27,7 +29,7 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
       // The page gets its new height only after this event.
       Keyboard.addListener('keyboardDidShow', () => setTimeout(tellKeyboard, 0, 'keyboardDidShow')),
       Keyboard.addListener('keyboardDidHide', () => tellKeyboard('keyboardDidHide')),
-      DeviceEventEmitter.addListener('globalLoading', (isLoading) => setCover(isLoading ? 'loading' : 'none')),
+      hearEvent(GLOBAL_LOADING, (isLoading) => setCover(isLoading ? 'loading' : 'none')),
     ];
     return () => {
       for (const subscription of subscriptions) {

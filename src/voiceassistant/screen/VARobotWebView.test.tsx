@@ -1,13 +1,14 @@
 import {act, render} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import type {VAWebViewProps} from '../../commonView/BrowserPage/VAWebView.types';
+import {hearEvent} from '../../core/events';
 import {host} from '../../core/native/host.web';
 import {VA_ROBOT_URL} from '../language/VAUrls';
 import {doOpenAssistant} from '../services/NativeInitActions';
+import {JUMP_BROWSER} from '../state/chatEvents';
 import {reducers} from '../state/reducers';
 import {doPostMessage} from '../state/VARobotReducer';
 import {VARobotWebView} from './VARobotWebView';
@@ -206,7 +207,7 @@ test('when another page loads, the app stops reading out for the last one', asyn
 
 test('links open in a screen of their own, once the page is there; it may load itself anew', async () => {
   const opened: string[] = [];
-  const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+  const subscription = hearEvent(JUMP_BROWSER, ({url}) => opened.push(url));
   open().visit();
   const mayLoad = (url: string) => {
     let may: boolean | undefined;

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
-import {hearEvent} from '../../core/hearEvent';
+import {hearEvent} from '../../core/events';
 import {Images} from '../../core/Images';
 import {stopSpeaking} from '../../core/native/TalvoSpeech';
 import {useStatusBarHeight} from '../../tessara/ScreenMetrics';

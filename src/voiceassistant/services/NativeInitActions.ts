@@ -1,4 +1,4 @@
-import {DeviceEventEmitter} from 'react-native';
+import {raiseEvent} from '../../core/events';
 import {askHostWithin} from '../../core/native/askHost';
 import {getDataToHost} from '../../core/native/TalvoHost';
 import {parseStored} from '../../core/StorageUtils';
@@ -9,6 +9,7 @@ import {OPEN_ASSISTANT} from '../language/VAActionTypes';
 import {CONTENT_CONFIG_SOURCE} from '../language/VAConstants';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {QUERY_URL, type ServiceAddresses, VAUrls} from '../language/VAUrls';
+import {GLOBAL_LOADING} from '../state/chatEvents';
 import {
   doUpdateAllConfig,
   doUpdateComefromInfo,
@@ -90,7 +91,7 @@ export const doPageLoadedInit = (): Do<Promise<void>> => async (dispatch) => {
   await waitForConfiguration();
   if (isCurrent()) {
     dispatch(doTellConfiguration(OPERATION_APP_INIT_COMEFROM));
-    DeviceEventEmitter.emit('globalLoading', false);
+    raiseEvent(GLOBAL_LOADING, false);
   }
 };
 

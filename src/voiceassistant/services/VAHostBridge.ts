@@ -1,5 +1,5 @@
-import {DeviceEventEmitter} from 'react-native';
 import {webAddress} from '../../commonView/BrowserPage/pageTrust';
+import {hostEvent, raiseEvent} from '../../core/events';
 import {GlobalData, isLogin} from '../../core/GlobalData';
 import {VersionName} from '../../core/native/DeviceInfo';
 import {getDataToHost, saveDataToHost} from '../../core/native/TalvoHost';
@@ -9,12 +9,13 @@ import {createRandom} from '../../core/texts/randomNumbers';
 import {reviseUrl, trimString} from '../language/texts';
 import {ENTRY_TYPE_COMMON} from '../language/VAConstants';
 import {PUSH_KRTM_MESSAGE_CENTER} from '../language/VAUrls';
+import {JUMP_BROWSER} from '../state/chatEvents';
 import type {HostConfig} from '../state/VAGlobalStatus';
 
 // The events that the host sends.
-export const EVENTCONFIG = 'EventConfig';
-export const HALFTOFULLSCREEN = 'HalfToFullScreen';
-export const EVENTNAME_SHOW_RED_POINT = 'EventShowRedPoint';
+export const EVENTCONFIG = hostEvent('EventConfig');
+export const HALFTOFULLSCREEN = hostEvent('HalfToFullScreen');
+export const EVENTNAME_SHOW_RED_POINT = hostEvent('EventShowRedPoint');
 
 /** The result of an action that the host was asked for. */
 export const JUMP_NONE = 0;
@@ -82,7 +83,7 @@ export const saveConfigration = (change: {shakeable?: boolean; muted?: boolean})
 export const jumpBrowser = (address: string) => {
   const url = webAddress(reviseUrl(trimString(address)));
   if (url) {
-    DeviceEventEmitter.emit('jumpBrowser', {url});
+    raiseEvent(JUMP_BROWSER, {url});
   }
 };
 

@@ -1,7 +1,7 @@
-import {DeviceEventEmitter} from 'react-native';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
-import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT} from '../../core/EventNames';
+import {hearEvent} from '../../core/events';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {reducers} from './reducers';
 
@@ -9,6 +9,6 @@ import {reducers} from './reducers';
 export const store = createStore(reducers, applyMiddleware(thunk));
 
 // The store holds what the user has asked. The next user mustn't see that.
-for (const event of [MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC]) {
-  DeviceEventEmitter.addListener(event, () => store.dispatch({type: RESET_FOR_NEXT_USER}));
+for (const event of [MSG_LOGOUT, MSG_LOGIN]) {
+  hearEvent(event, () => store.dispatch({type: RESET_FOR_NEXT_USER}));
 }

@@ -1,9 +1,10 @@
 import {useMemo, useState} from 'react';
-import {DeviceEventEmitter, View} from 'react-native';
+import {View} from 'react-native';
 import type {FavouriteBankProduct} from '../../../core/api/favourites';
 import type {BankProduct} from '../../../core/api/products';
 import {postEvent} from '../../../core/api/statistics';
 import {MSG_CONTRASTITEMHIDE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {useOpeners} from '../../../core/navigation';
 import {jumpBankLicaiDetail} from '../../../core/products/productDetails';
 import {toBankProduct} from '../favouriteProducts';
@@ -33,7 +34,7 @@ export const BankProductItem = ({bankProduct, canContrast, itemPressId = '', pag
   const open = () => {
     postEvent(itemPressId, pageName);
     jumpBankLicaiDetail(navigate, code, callback);
-    DeviceEventEmitter.emit(MSG_CONTRASTITEMHIDE);
+    raiseEvent(MSG_CONTRASTITEMHIDE);
   };
   return (
     <View>

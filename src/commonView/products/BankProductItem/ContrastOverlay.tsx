@@ -1,7 +1,6 @@
 import {Component} from 'react';
 import {
   Animated,
-  DeviceEventEmitter,
   Easing,
   Image,
   Pressable,
@@ -14,6 +13,7 @@ import type {BankProduct} from '../../../core/api/products';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {MSG_CONTRASTITEMHIDE, MSG_PRODUCTCONTRAST} from '../../../core/EventNames';
+import {hearEvent, raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {
   addContrastData,
@@ -35,10 +35,10 @@ export class ContrastOverlay extends Component<Props, {isClosing: boolean}> {
   private removers: (() => void)[] = [];
 
   override componentDidMount() {
-    DeviceEventEmitter.emit(MSG_CONTRASTITEMHIDE);
+    raiseEvent(MSG_CONTRASTITEMHIDE);
     const listeners = [
-      DeviceEventEmitter.addListener(MSG_CONTRASTITEMHIDE, () => this.close()),
-      DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, ({code}: {code: string}) => {
+      hearEvent(MSG_CONTRASTITEMHIDE, () => this.close()),
+      hearEvent(MSG_PRODUCTCONTRAST, ({code}: {code: string}) => {
         if (filterSignCode(code) === filterSignCode(this.props.product.code)) {
           this.forceUpdate();
         }

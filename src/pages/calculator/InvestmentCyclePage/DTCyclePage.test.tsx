@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {NEW_DAY} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {DTCyclePage} from './DTCyclePage';
 
 playSandbox();
@@ -136,7 +136,7 @@ test.each([
   expect(screen.getByText('2026-12-30')).toBeOnTheScreen();
   fireEvent.changeText(screen.getAllByDisplayValue('')[0] as never, amount);
   jest.setSystemTime(new Date(2026, 11, 30));
-  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-30'));
+  act(() => void raiseEvent(NEW_DAY, '2026-12-30'));
   await pass();
   expect(screen.getAllByText(/^2026-12/)[0]).toHaveTextContent(start);
 });

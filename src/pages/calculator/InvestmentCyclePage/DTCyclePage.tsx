@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
+import {Keyboard, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {FundBlock} from '../../../commonView/products/FundBlock';
 import {
@@ -13,6 +13,7 @@ import type {Callback} from '../../../core/api/requestTypes';
 import {id, type Of, oneOf, record, text, textOrNumber} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import type {Id} from '../../../core/ids';
 import {type Cycle, cycleAndDay} from '../../../core/products/dingtou';
 import {formartDateString, getCurrentDate} from '../../../core/texts/dates';
@@ -203,7 +204,7 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
     if (isSucc) {
       this.isSaved = true;
       Toast.show('定投申请已提交');
-      DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+      raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
       this.callback();
       const timer = setTimeout(() => this.closePage(), CLOSE_MS);
       this.whenGone(() => clearTimeout(timer));

@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {NEW_DAY} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {InvestmentCyclePage} from './InvestmentCyclePage';
 
 const play = playSandbox();
@@ -95,7 +95,7 @@ test('fees that come again on a new day, while the setting is being saved, do no
   await pass();
   const letDatesGo = holdBack('judge_fund_date');
   fireEvent.press(screen.getByText('保存'));
-  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+  act(() => void raiseEvent(NEW_DAY, '2026-12-31'));
   await pass();
   await letDatesGo();
   expect(added).toHaveBeenCalledTimes(1);
@@ -146,7 +146,7 @@ test('a stored setting keeps its dates when those of the fund arrive, and is sav
 test('after midnight, a new setting ends on the new day, and an unchanged stored one closes without a question', async () => {
   const beginDay = async () => {
     jest.setSystemTime(new Date(2026, 11, 31, 8));
-    act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+    act(() => void raiseEvent(NEW_DAY, '2026-12-31'));
     await pass();
   };
   jest.setSystemTime(new Date(2026, 11, 30, 23));

@@ -1,9 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {TEMPLATE_CHANGED} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
+import type {Id} from '../../../core/ids';
 import {JisuanqiMainPage} from './JisuanqiMainPage';
 
 const play = playSandbox();
@@ -48,7 +49,8 @@ test('a saved calculation closes without a question until its own template is ch
   const {templateId} = manager.calculations.find(({templateName}) => templateName === '养老') ?? {};
 
   const leave = () => fireEvent.press(screen.getByLabelText('返回'));
-  const tell = (change: object) => act(() => void DeviceEventEmitter.emit(TEMPLATE_CHANGED, change));
+  const tell = (change: {templateId?: Id; templateName?: string}) =>
+    act(() => void raiseEvent(TEMPLATE_CHANGED, change));
   tell({templateId: 'another'});
   leave();
   expect(navigation.goBack).toHaveBeenCalledTimes(1);

@@ -1,14 +1,5 @@
 import {createRef} from 'react';
-import {
-  Animated,
-  DeviceEventEmitter,
-  Image,
-  type ImageSourcePropType,
-  ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {Animated, Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {
   type DingtouFundSetting,
   type DingtouHistoryRecord,
@@ -23,6 +14,7 @@ import {
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_DINGTOU_HISTORY, TEMPLATE_CHANGED} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {isSameId} from '../../../core/ids';
@@ -264,7 +256,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
       if (template.mobanChecked === '1') {
         const {templateName} = template;
         if (template.cover === '1') {
-          DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateName});
+          raiseEvent(TEMPLATE_CHANGED, {templateName});
         }
         this.saved = {templateId: id || template.templateId, templateName};
         // Without an id, the next save makes a new template.

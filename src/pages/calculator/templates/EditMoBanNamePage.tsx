@@ -1,9 +1,10 @@
-import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {TEMPLATE_NAME_TAKEN, updateTemplateName} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {TEMPLATE_CHANGED} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import type {Id} from '../../../core/ids';
 import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
@@ -50,7 +51,7 @@ export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean},
         Toast.show('保存成功');
         this.before = name;
         if (cover) {
-          DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateName: name});
+          raiseEvent(TEMPLATE_CHANGED, {templateName: name});
         }
         // We call this even if the user has left already. Otherwise the screen below would save the template with its old name
         // again.

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {headerRightViewStyles, RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {
@@ -11,6 +11,7 @@ import {
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {TEMPLATE_CHANGED} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {deepCompare} from '../../../core/texts/json';
 import {Header} from '../../../tessara/Header';
@@ -112,7 +113,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
       }
       const saved = {funds: template.content, settings};
       if (!deepCompare(this.kept, saved)) {
-        DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateId: template.templateId});
+        raiseEvent(TEMPLATE_CHANGED, {templateId: template.templateId});
       }
       this.template = {...template, templateId: id || template.templateId};
       this.kept = saved;

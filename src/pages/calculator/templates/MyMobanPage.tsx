@@ -1,8 +1,9 @@
-import {DeviceEventEmitter, Image, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {type DingtouTemplate, deleteTemplate, getTemplates} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
 import {TEMPLATE_CHANGED} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {getDateShowText} from '../../../core/texts/relativeTimes';
@@ -33,7 +34,7 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
     deleteTemplate(joined, (isSucc: boolean) => {
       if (isSucc) {
         for (const templateId of ids) {
-          DeviceEventEmitter.emit(TEMPLATE_CHANGED, {templateId});
+          raiseEvent(TEMPLATE_CHANGED, {templateId});
         }
         this.callback(joined);
       }

@@ -1,9 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {AppState, type AppStateStatus, DeviceEventEmitter, StyleSheet} from 'react-native';
+import {AppState, type AppStateStatus, StyleSheet} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
 import {MSG_CHANGE_RELEVANCE_STAUTS, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {hostEvent, raiseEvent} from '../../../core/events';
 import {outbox} from '../../../core/messages/Outbox';
 import type {ImMessage, SendCode} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
@@ -99,8 +100,8 @@ test('a sent message is shown until it has arrived, even after the chat was reop
 
   history.push(message(1, '您好', ME, client?.rid));
   act(() => {
-    DeviceEventEmitter.emit('receive_message');
-    DeviceEventEmitter.emit('receive_message', history[0]);
+    raiseEvent(hostEvent('receive_message'), undefined as never);
+    raiseEvent(hostEvent('receive_message'), history[0] as ImMessage);
     answers[0]?.(SEND_MESSAGE_SUCC);
     answers[1]?.(SEND_MESSAGE_FAIL);
   });
@@ -132,7 +133,7 @@ test.each([
   await pass();
   Object.assign(record ?? {}, {related_visitor_id: other?.visitorId});
   act(() => {
-    DeviceEventEmitter.emit(event);
+    raiseEvent(event);
   });
   await write('您好');
   expect(sent).toEqual(other ? [`${other.rid}: 您好`] : []);
@@ -147,9 +148,9 @@ test('history and new messages appear once each and in order, without the messag
   const last = message(30, '刚来的', rid);
   history.push(last);
   act(() => {
-    DeviceEventEmitter.emit('receive_message', last);
-    DeviceEventEmitter.emit('receive_message', last);
-    DeviceEventEmitter.emit('receive_message', message(31, '别人的', other?.rid ?? ''));
+    raiseEvent(hostEvent('receive_message'), last);
+    raiseEvent(hostEvent('receive_message'), last);
+    raiseEvent(hostEvent('receive_message'), message(31, '别人的', other?.rid ?? ''));
   });
   await pass();
   expect(screen.getAllByText('刚来的')).toHaveLength(1);
@@ -180,7 +181,7 @@ test('messages count as read only while the manager sees the chat', async () => 
   const {unmount} = render(<ChatPage navigation={navigation} route={route} />);
   await pass();
   expect(heard.splice(0)).toEqual([opened]);
-  const link = () => act(() => void DeviceEventEmitter.emit('status_change', CONNECT_SUCC));
+  const link = () => act(() => void raiseEvent(hostEvent('status_change'), CONNECT_SUCC));
   // When a push message starts the app, the chat opens before the phone is connected to the servers.
   link();
   expect(heard.splice(0)).toEqual([opened]);
@@ -242,7 +243,7 @@ test('messages of a client look like theirs even before the app has its credenti
   await pass();
   const come = message(3, '刚来的', rid);
   act(() => {
-    DeviceEventEmitter.emit('receive_message', come);
+    raiseEvent(hostEvent('receive_message'), come);
   });
   const [before, manager, now] = ['我说的', '经理说的', '刚来的'].map(
     (text) => StyleSheet.flatten(screen.getByText(text).props.style).color,
@@ -266,7 +267,7 @@ test('a visitor who has become a client meanwhile is opened as a client', async 
   render(<ChatPage navigation={navigation} route={route} />);
   await pass();
   act(() => {
-    DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, {client_id: '9', visitor_id: visitor?.id, zuhe_code: 'Z9'});
+    raiseEvent(MSG_UPDATE_TO_CLIENT, {client_id: '9', visitor_id: visitor?.id, zuhe_code: 'Z9'});
   });
   fireEvent.press(screen.getByRole('link'));
   await pass();

@@ -1,18 +1,12 @@
 import {createRef} from 'react';
-import {
-  DeviceEventEmitter,
-  Keyboard,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  StyleSheet,
-  View,
-} from 'react-native';
+import {Keyboard, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
 import {mineHeaderImgUrl} from '../../../core/api/account';
 import {id, maybe, record, text} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_UPDATE_UNREADER} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import type {Id, MaybeId} from '../../../core/ids';
 import {isConnected} from '../../../core/messages/MqttMgr';
 import {EVENT_OUTBOX_CHANGE, type Outgoing, outbox} from '../../../core/messages/Outbox';
@@ -188,7 +182,7 @@ export class ChatPage extends BasePage<State, Params> {
   private readMessages() {
     if (this.rid) {
       openConversion(this.rid);
-      DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
+      raiseEvent(MSG_UPDATE_UNREADER);
     }
   }
 

@@ -1,7 +1,7 @@
-import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../../core/EventNames';
+import {hearEvent} from '../../../core/events';
 import type {Id} from '../../../core/ids';
 import {Peer} from './Peer';
 
@@ -19,7 +19,7 @@ const people = () => {
 
 test('a client is the visitor whom their record names, and other screens hear of a link changed on another phone', async () => {
   const tell = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(MSG_CHANGE_RELEVANCE_STAUTS, tell);
+  const subscription = hearEvent(MSG_CHANGE_RELEVANCE_STAUTS, tell);
   const {id: client_id, record, visitorId: visitor_id, others} = people();
   const find = () => new Peer({client_id, visitor_id}, () => {}).initData();
   expect(await find()).toEqual({rid: ridOf(visitor_id)});

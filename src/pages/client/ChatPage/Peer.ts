@@ -1,9 +1,9 @@
-import {DeviceEventEmitter} from 'react-native';
 import {getIMSUserInfo} from '../../../core/api/account';
 import {getVisitorImage, queryClient} from '../../../core/api/clients';
 import {ERROR_TYPE_USER_GONE} from '../../../core/api/NetWorkUtils';
 import type {RequestResult} from '../../../core/api/requestTypes';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {isSameId, type MaybeId} from '../../../core/ids';
 import type {Found, Recipient} from '../../../core/messages/Outbox';
 import {afterChange, type Link, type PersonChange} from '../../../core/people/people';
@@ -123,7 +123,7 @@ export class Peer {
       // tells them.
       const relevanceData = visitor_id ? {id: visitor_id, image} : undefined;
       const link: Link = {client_id, zuhe_code: portfolio_code, relevanceData};
-      DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link);
+      raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link);
     }
     return {
       isKnown: true,

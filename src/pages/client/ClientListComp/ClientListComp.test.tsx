@@ -1,8 +1,8 @@
 import {act, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {ClientListComp} from './ClientListComp';
 
@@ -25,7 +25,7 @@ test('a client who is deleted on another screen disappears here, with a letter h
   expect(screen.getByText('Z')).toBeOnTheScreen();
   manager.clients.shift();
   act(() => {
-    DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, Number(first?.id));
+    raiseEvent(DELETE_CLIENT_SUCCESS, Number(first?.id));
   });
   expect(screen.queryByText('周小满')).toBeNull();
   expect(screen.queryByText('Z')).toBeNull();

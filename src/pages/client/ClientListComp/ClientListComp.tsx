@@ -1,11 +1,12 @@
 import {createRef, type ReactNode} from 'react';
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SearchBox} from '../../../commonView/search/SearchBox';
 import {type ClientListItem, type ClientListSection, deleteCilent, queryClientList} from '../../../core/api/clients';
 import {queryPortfolioCalcStat, queryPortfolioProfit} from '../../../core/api/portfolios';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS, MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {jumpChatPage, openClientMainPage} from '../../../core/people/clientPages';
@@ -204,7 +205,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
         Toast.show(isSucc ? '删除成功' : message);
         if (isSucc) {
           // All lists take the client out when they hear this event, this one too.
-          DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, id);
+          raiseEvent(DELETE_CLIENT_SUCCESS, id);
         }
       });
     });

@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {Avatar} from '../../../commonView/people/Avatar';
 import {MSG_CHANGE_RELEVANCE_STAUTS, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {hearEvent, raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import type {Link} from '../../../core/people/people';
 import {ClientMainPage} from './ClientMainPage';
@@ -57,7 +57,7 @@ test('an older client keeps their id when they get a new portfolio, even if the 
       ? Response.json({status_code: '000', data: {portfolio_code: client?.portfolio.code}})
       : fetch(request);
   const upgraded = jest.fn();
-  const subscription = DeviceEventEmitter.addListener(MSG_UPDATE_TO_CLIENT, upgraded);
+  const subscription = hearEvent(MSG_UPDATE_TO_CLIENT, upgraded);
   const params = {client_id: client?.id, is_visitor: 'N', visitor_id: client?.record.related_visitor_id, image: '0'};
   render(page(params).element);
   await pass();
@@ -111,7 +111,7 @@ test('when a client is linked to another visitor, nothing of the former one stay
   play.fetch = async () => new Response('', {status: 500});
   act(() => {
     const link: Link = {client_id: Number(client?.id), relevanceData: {id: 'V1', image: 'new.png'}};
-    DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link);
+    raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link);
   });
   await pass();
   expect(screen.getAllByText('重新试试')).not.toEqual([]);
@@ -129,7 +129,7 @@ test('once a client is linked to a visitor, the page no longer offers to link th
   await pass();
   expect(screen.getByText('去关联')).toBeOnTheScreen();
   const link: Link = {client_id: client?.id, relevanceData: {id: 'V1'}};
-  act(() => DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link));
+  act(() => raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link));
   expect(screen.queryByText('去关联')).toBeNull();
   await pass();
 });

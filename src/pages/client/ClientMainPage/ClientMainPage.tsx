@@ -1,5 +1,5 @@
 import {createRef, type ReactNode} from 'react';
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {
   type AssetClient,
@@ -18,6 +18,7 @@ import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id, MaybeId} from '../../../core/ids';
@@ -249,7 +250,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
         Toast.show(isSucc ? '删除成功' : message);
         if (isSucc) {
           // All pages about the client hear this and close, this one too.
-          DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, client_id);
+          raiseEvent(DELETE_CLIENT_SUCCESS, client_id);
         }
       });
     });

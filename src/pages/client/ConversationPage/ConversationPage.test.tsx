@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
 import {lengthen} from '../../../../sandbox/world/lengthen';
 import {MSG_MODIFY_CLIENT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
+import {hostEvent, raiseEvent} from '../../../core/events';
 import {outbox} from '../../../core/messages/Outbox';
 import type {Conversation} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
@@ -35,7 +35,7 @@ test('the list never says that there are no talks, and a new name appears even i
   expect(screen.queryByText('暂无客户消息')).toBeNull();
   MqttData.connectStatus = CONNECT_SUCC;
   act(() => {
-    DeviceEventEmitter.emit('status_change', CONNECT_SUCC);
+    raiseEvent(hostEvent('status_change'), CONNECT_SUCC);
   });
   // The screen around the list draws it again whenever it counts the unread messages.
   rerender(page());
@@ -45,8 +45,8 @@ test('the list never says that there are no talks, and a new name appears even i
 
   Object.assign(client?.record ?? {}, {client_name: '新名字'});
   act(() => {
-    DeviceEventEmitter.emit(MSG_MODIFY_CLIENT);
-    DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
+    raiseEvent(MSG_MODIFY_CLIENT);
+    raiseEvent(MSG_UPDATE_UNREADER);
   });
   await pass();
   expect(screen.getByText('新名字')).toBeOnTheScreen();
@@ -98,7 +98,7 @@ test('somebody who writes for the first time appears in the list, even if a requ
   const {fetch} = play;
   play.fetch = async () => new Response('', {status: 500});
   act(() => {
-    DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
+    raiseEvent(MSG_UPDATE_UNREADER);
   });
   await pass();
   play.fetch = fetch;

@@ -1,10 +1,11 @@
 import {createRef, type ReactNode} from 'react';
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SwipeDeleteHiddenItem} from '../../../commonView/lists/SwipeDeleteHiddenItem';
 import {SearchBox} from '../../../commonView/search/SearchBox';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_LOGIN, MSG_LOGOUT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {Logger} from '../../../core/Logger';
@@ -147,7 +148,7 @@ export class ConversationPage extends BasePage<object, object, Props> {
   private onRowDelete = ({cid, unread}: KnownConversation) => {
     delConersation(cid);
     if (Number(unread)) {
-      DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
+      raiseEvent(MSG_UPDATE_UNREADER);
     }
     this.refresh();
   };

@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_CHANGE_VISITOR_REMARKNAME, NEW_DAY} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {MarketingLeadsPage} from './MarketingLeadsPage';
 
 const play = playSandbox();
@@ -95,7 +95,7 @@ test('a visitor whom the manager renames meanwhile appears under the new name', 
   await open(undefined);
   const [latest] = play.world().managers[0].visits;
   act(() => {
-    DeviceEventEmitter.emit(MSG_CHANGE_VISITOR_REMARKNAME, '', '老同学', latest?.visitor.id);
+    raiseEvent(MSG_CHANGE_VISITOR_REMARKNAME, '老同学', latest?.visitor.id);
   });
   expect(screen.getAllByText(/^老同学/)).not.toEqual([]);
 });
@@ -112,7 +112,7 @@ test('the period of half a year ends today, even after the day has changed', asy
   jest.setSystemTime(new Date(2026, 11, 30, 23));
   await open();
   jest.setSystemTime(new Date(2026, 11, 31, 8));
-  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+  act(() => void raiseEvent(NEW_DAY, '2026-12-31'));
   await pass();
   expect([...ends]).toEqual(['2026-12-30', '2026-12-31']);
 });

@@ -1,10 +1,11 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ROUND_DELETE_WIDTH, RoundDeleteButton} from '../../../commonView/lists/RoundDeleteButton';
 import {deleteMemorandum, queryMemorandumList, type ServiceMemo} from '../../../core/api/memos';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MEMOS_CHANGED} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
 import {whileInSight} from '../../../core/whileInSight';
@@ -55,7 +56,7 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
     return this.list.current?.hasData() ?? false;
   }
 
-  private tellChange = () => DeviceEventEmitter.emit(MEMOS_CHANGED, this.props.client_id);
+  private tellChange = () => raiseEvent(MEMOS_CHANGED, this.props.client_id);
 
   /** Opens the form for a memo, or for a new one. */
   gotoAddSerMemoPage = (memo?: ServiceMemo) => {

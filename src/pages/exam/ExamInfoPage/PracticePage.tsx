@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {
   getQuestionDetail,
@@ -10,6 +10,7 @@ import {askCovered} from '../../../core/asking/askCovered';
 import {mayPass} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE, SHIJUAN_STATE_CHANGE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -183,9 +184,9 @@ export class PracticePage extends BasePage<State, PracticeParams> {
       this.isBehind = true;
       this.isHandedIn = isHandedIn && mayPass(answer);
     } else if (this.isWrongSet) {
-      DeviceEventEmitter.emit(SHIJUAN_LIST_WRONG_CHANGE);
+      raiseEvent(SHIJUAN_LIST_WRONG_CHANGE);
     } else {
-      DeviceEventEmitter.emit(SHIJUAN_STATE_CHANGE, this.param.exam_paper_id, isHandedIn ? 'finished' : 'processing');
+      raiseEvent(SHIJUAN_STATE_CHANGE, this.param.exam_paper_id, isHandedIn ? 'finished' : 'processing');
     }
     return answer;
   }

@@ -1,6 +1,7 @@
 import {Component} from 'react';
-import {DeviceEventEmitter, type EmitterSubscription, StyleSheet, View} from 'react-native';
+import {type EmitterSubscription, StyleSheet, View} from 'react-native';
 import {ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {hearEvent} from '../../../core/events';
 import {hasFuncPermission} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import type {Navigation} from '../../../core/navigation';
@@ -39,8 +40,8 @@ export class FirstIndexViewPager extends Component<Props> {
 
   override componentDidMount() {
     this.subscriptions = [
-      DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.followMembership()),
-      DeviceEventEmitter.addListener(ORG_POWER_CHANGE, () => this.followRights()),
+      hearEvent(ZAOBAO_HEAD_TITLE_CHANGE, () => this.followMembership()),
+      hearEvent(ORG_POWER_CHANGE, () => this.followRights()),
     ];
   }
 

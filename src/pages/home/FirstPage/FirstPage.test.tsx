@@ -1,9 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter, Platform, ScrollView} from 'react-native';
+import {Platform, ScrollView} from 'react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 import {envelope} from '../../../../sandbox/operations';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT, NEW_DAY, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT, NEW_DAY, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {initGlobalValues} from '../../../core/session';
 import {FirstPage} from './FirstPage';
@@ -31,12 +32,12 @@ test('after a login the user sees their own cards and tabs, and after a logout t
   expect(look()).toEqual([false, false]);
 
   Object.assign(userInfo, user);
-  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  act(() => void raiseEvent(MSG_LOGIN));
   await pass();
   expect(look()).toEqual([true, true]);
 
   act(initGlobalValues);
-  act(() => void DeviceEventEmitter.emit(MSG_LOGOUT));
+  act(() => void raiseEvent(MSG_LOGOUT));
   await pass();
   expect(look()).toEqual([false, false]);
 });
@@ -57,7 +58,7 @@ test('on a new day the new report is shown, and each request is sent only once',
 
   date = '2026-12-31';
   asked.length = 0;
-  act(() => void DeviceEventEmitter.emit(NEW_DAY, date));
+  act(() => void raiseEvent(NEW_DAY, date));
   await pass();
   expect(isSeen('2026-12-31的早报')).toBe(true);
   expect(asked).toEqual([...new Set(asked)]);
@@ -101,7 +102,7 @@ test('the news aren’t loaded again under a user who is reading them when their
   rest(300);
   const before = asked;
   expect(before).toBeGreaterThan(0);
-  act(() => void DeviceEventEmitter.emit(ZAOBAO_HEAD_TITLE_CHANGE));
+  act(() => void raiseEvent(ZAOBAO_HEAD_TITLE_CHANGE));
   await pass();
   expect(asked).toBe(before);
 });

@@ -1,5 +1,4 @@
 import {
-  DeviceEventEmitter,
   Dimensions,
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -12,7 +11,8 @@ import {postEvent} from '../../../core/api/statistics';
 import {BasePage} from '../../../core/BasePage';
 import {TAB_BAR_HEIGHT} from '../../../core/CommonStyles';
 import {refreshInstCertification} from '../../../core/checkInstCertification';
-import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT, NEW_DAY} from '../../../core/EventNames';
+import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN, MSG_LOGOUT, NEW_DAY} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import {hideSplash} from '../../../core/native/UserModule';
@@ -88,10 +88,10 @@ export class FirstPage extends BasePage {
     // Another user has other cards and tabs. The page returns to home mode first, as `request` loads the cards and tabs only
     // there.
     const startAnew = () => {
-      DeviceEventEmitter.emit(MSG_GOBACK_HOME);
+      raiseEvent(MSG_GOBACK_HOME);
       this.resetZixunAndRefresh();
     };
-    this.listen(MSG_LOGIN_PAGE_SUCC, () => {
+    this.listen(MSG_LOGIN, () => {
       this.checkInstitution();
       startAnew();
     });
@@ -215,7 +215,7 @@ export class FirstPage extends BasePage {
     this.scrollEnabled = false;
     this.redrawAt(toTop ? 0 : this.scrollY - this.zixunTitleY, () => {
       this.showZixunRefreshButton();
-      DeviceEventEmitter.emit(MSG_GOTO_HOME);
+      raiseEvent(MSG_GOTO_HOME);
       done?.();
     });
   }

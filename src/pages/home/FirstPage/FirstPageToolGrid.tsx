@@ -1,7 +1,8 @@
-import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {getModuleSequence, type UtilityMenuItem} from '../../../core/api/account';
 import {BasePage} from '../../../core/BasePage';
 import {GONGGE_CHANGE, GONGGE_CHOSEN, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {
   allTool,
@@ -105,7 +106,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
     const isOrgUser = Boolean(permissions.INST);
     const data = this.isStandIn ? undefined : [...items];
     GlobalData.ownTools = data;
-    DeviceEventEmitter.emit(GONGGE_CHANGE, {data, isOrgUser});
+    raiseEvent(GONGGE_CHANGE, {data, isOrgUser});
     saveValue(KEY_LAST_TOOLS, JSON.stringify(data ?? []));
     this.setState({items: [...items, MORE], isOrgUser});
   }
@@ -131,7 +132,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
     if (tool === MORE) {
       const items = this.isStandIn ? undefined : this.state.items;
       // An event, since the page may come after a login that has put another grid in the place of this one.
-      const goBack = (list: ToolEntry[]) => void DeviceEventEmitter.emit(GONGGE_CHOSEN, list);
+      const goBack = (list: ToolEntry[]) => void raiseEvent(GONGGE_CHOSEN, list);
       this.gotoPage('AllGongGePage', {items, goBack}, true);
       if (this.isStandIn) {
         this.askOrder();

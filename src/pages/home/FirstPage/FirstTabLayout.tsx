@@ -1,8 +1,9 @@
 import {Component} from 'react';
-import {Animated, DeviceEventEmitter, type EmitterSubscription, Image, Pressable, StyleSheet, View} from 'react-native';
+import {Animated, type EmitterSubscription, Image, Pressable, StyleSheet, View} from 'react-native';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {MSG_GOBACK_HOME, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {hearEvent, raiseEvent} from '../../../core/events';
 import {hasFuncPermission} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {ID_ZIXUNCLOSE, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -52,8 +53,8 @@ export class FirstTabLayout extends Component<Props, State> {
 
   override componentDidMount() {
     this.subscriptions = [
-      DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh()),
-      DeviceEventEmitter.addListener(ORG_POWER_CHANGE, this.followRights),
+      hearEvent(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh()),
+      hearEvent(ORG_POWER_CHANGE, this.followRights),
     ];
   }
 
@@ -113,7 +114,7 @@ export class FirstTabLayout extends Component<Props, State> {
 
   private pressClose = () => {
     postEvent(ID_ZIXUNCLOSE, PAGE_VENTARO_INDEX);
-    DeviceEventEmitter.emit(MSG_GOBACK_HOME);
+    raiseEvent(MSG_GOBACK_HOME);
   };
 
   private pressSearch = () => {

@@ -1,11 +1,12 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {createRef} from 'react';
-import {DeviceEventEmitter, Dimensions} from 'react-native';
+import {Dimensions} from 'react-native';
 import {drag} from '../../../../sandbox/drag';
 import {envelope} from '../../../../sandbox/operations';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_CHANGE_VISITOR_REMARKNAME, MSG_CLUES_SEEN, MSG_LOGOUT, ORG_STATUS_CHANGE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData, INST_CHECK_SUCC, resetInstitution} from '../../../core/GlobalData';
 import {allTool, KAOSHI, XUEXI} from '../../../core/HomeToolCatalog';
 import {initGlobalValues} from '../../../core/session';
@@ -70,7 +71,7 @@ test('the marketing card tells what a visitor did, and calls them by the name th
   await open();
   expect(screen.getByText('通过KYC助手录入了新消息')).toBeOnTheScreen();
   expect(screen.getByText('了解您的理财需求')).toBeOnTheScreen();
-  act(() => DeviceEventEmitter.emit(MSG_CHANGE_VISITOR_REMARKNAME, '', '王芳', '8801'));
+  act(() => raiseEvent(MSG_CHANGE_VISITOR_REMARKNAME, '王芳', '8801'));
   expect(screen.getByText('王芳(听雨)')).toBeOnTheScreen();
 });
 
@@ -131,7 +132,7 @@ test('members of an institution see only pictures that lead to web pages, and ea
   expect(opened()).toBe(webPage);
 
   resetInstitution();
-  act(() => DeviceEventEmitter.emit(ORG_STATUS_CHANGE));
+  act(() => raiseEvent(ORG_STATUS_CHANGE));
   expect(opened()).toBe('ExamMainPage');
   drag(screen.getByRole('imagebutton'), {dx: -Dimensions.get('window').width});
   expect(opened()).toBe(webPage);
@@ -174,7 +175,7 @@ test('the number of new clues disappears when they are opened, until the server 
     expect(navigate.mock.lastCall?.[0]).toBe('MAMainPage');
     expect(screen.queryByText('99+')).toBeNull();
     answers[CLUES] = answer;
-    act(() => DeviceEventEmitter.emit(MSG_CLUES_SEEN));
+    act(() => raiseEvent(MSG_CLUES_SEEN));
     await pass(100);
   };
   await comeBack(new Error());
@@ -239,7 +240,7 @@ test("an institution's report disappears as soon as its manager signs out", asyn
   cards.current?.refresh();
   await pass(50);
   expect(screen.getByText('内部早报')).toBeTruthy();
-  act(() => void DeviceEventEmitter.emit(MSG_LOGOUT));
+  act(() => void raiseEvent(MSG_LOGOUT));
   expect(screen.queryByText('内部早报')).toBeNull();
 });
 

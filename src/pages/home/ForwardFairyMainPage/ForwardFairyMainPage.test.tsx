@@ -3,6 +3,7 @@ import {DeviceEventEmitter, Linking} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {FIND_NEW_EDITABLE_NEWS} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {ForwardFairyMainPage} from './ForwardFairyMainPage';
 
@@ -24,7 +25,7 @@ const press = async (text: string) => {
 };
 
 const find = (url: string) =>
-  act(() => DeviceEventEmitter.emit(FIND_NEW_EDITABLE_NEWS, {title: `about ${url}`, token: `copy of ${url}`, url}));
+  act(() => raiseEvent(FIND_NEW_EDITABLE_NEWS, {title: `about ${url}`, token: `copy of ${url}`, url}));
 
 /** The address of the article that was opened last, to be edited. */
 const edited = () => {

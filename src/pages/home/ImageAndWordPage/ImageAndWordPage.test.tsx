@@ -1,11 +1,12 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
-import {Clipboard, DeviceEventEmitter} from 'react-native';
+import {Clipboard} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {SharePicItem} from '../../../core/api/news';
 import {MSG_LOGOUT} from '../../../core/EventNames';
 import {staticPicture} from '../../../core/environment';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData, resetInstitution} from '../../../core/GlobalData';
 import {host} from '../../../core/native/host.web';
 import {SHARE_TO_CICRLE, SHARE_TO_FRIEND} from '../../../core/native/NativeResultCodes';
@@ -128,7 +129,7 @@ test('after a logout nothing of the last user is shown, not even an answer that 
   act(() => feed.refresh());
   await pass(500);
   GlobalData.userInfo = {userId: '', userName: ''};
-  act(() => DeviceEventEmitter.emit(MSG_LOGOUT));
+  act(() => raiseEvent(MSG_LOGOUT));
   expect(screen.queryByText('只给澜桥银行')).toBeNull();
   await pass(1000);
   expect(screen.queryByText('只给澜桥银行')).toBeNull();

@@ -6,7 +6,7 @@ import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePrev
 import {queryHasNewSharePic, querySharePicLists, type SharePicItem} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
 import {refreshInstCertification} from '../../../core/checkInstCertification';
-import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import {ID_PICTURESHARE, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -65,7 +65,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
   override componentDidMount() {
     super.componentDidMount();
     Logger.log('ImageAndWordPage', `oneImgMaxWid ${oneImgMaxWid(Dimensions.get('window').width)}`);
-    this.listen(MSG_LOGIN_PAGE_SUCC, this.forgetUser);
+    this.listen(MSG_LOGIN, this.forgetUser);
     this.listen(MSG_LOGOUT, this.forgetUser);
     if (!this.props.isComponent) {
       this.onceGone(() => this.callback());

@@ -61,7 +61,7 @@ beforeEach(async () => {
     shared.push(picture);
     answer(shareResult);
   });
-  await new Promise<void>((done) => fetchUserInfo(false, done));
+  await new Promise<void>((done) => fetchUserInfo(done));
 });
 
 afterEach(() => jest.restoreAllMocks());

@@ -107,7 +107,7 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
     const version = this.cardVersion;
     this.isReadingProfile = true;
     this.forceUpdate();
-    fetchUserInfo(false, () => {
+    fetchUserInfo(() => {
       if (!this.isUnmount && version === this.cardVersion) {
         this.isReadingProfile = false;
         this.forceUpdate();

@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_ADD_NEW_CLIENT, MSG_MODIFY_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {CommonListView} from '../../../tessara/CommonListView';
 import {ChengJiaoYiXiangPage} from './ChengJiaoYiXiangPage';
 
@@ -65,8 +65,8 @@ test('a visitor who has just become a client opens as a client, and the lists ar
   const name = visitor?.remarkName || visitor?.name || '';
   asked = 0;
   act(() => {
-    DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, {client_id: 'C1', visitor_id: visitor?.id, zuhe_code: 'Z1'});
-    DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+    raiseEvent(MSG_UPDATE_TO_CLIENT, {client_id: 'C1', visitor_id: visitor?.id, zuhe_code: 'Z1'});
+    raiseEvent(MSG_ADD_NEW_CLIENT);
   });
   await pass();
   expect(asked).toBe(0);
@@ -99,7 +99,7 @@ test('after somebody was edited, all products that were loaded are still there, 
   }
   expect(shown().length).toBe(50);
   const before = shown();
-  act(() => DeviceEventEmitter.emit(MSG_MODIFY_CLIENT));
+  act(() => raiseEvent(MSG_MODIFY_CLIENT));
   await pass(5000);
   expect(shown()).toEqual(before);
 });

@@ -1,8 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter, Dimensions} from 'react-native';
+import {Dimensions} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_MODIFY_CLIENT, MSG_UPDATE_TO_CLIENT, NEW_DAY} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {AllDataPage} from './AllDataPage';
 import {MADataOverviewPage} from './MADataOverviewPage';
@@ -168,8 +169,8 @@ test('a visitor who has become a client opens as one, and after an edit each lis
   isBroken = true;
   takeAsked();
   act(() => {
-    DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, {client_id: 'C1', visitor_id, zuhe_code: 'Z1'});
-    DeviceEventEmitter.emit(MSG_MODIFY_CLIENT);
+    raiseEvent(MSG_UPDATE_TO_CLIENT, {client_id: 'C1', visitor_id, zuhe_code: 'Z1'});
+    raiseEvent(MSG_MODIFY_CLIENT);
   });
   await pass();
   expect(takeAsked()).toEqual(['all 1 TODAY_CLUES DESC']);
@@ -213,7 +214,7 @@ test.each([
   expect(visitors().length).toBeGreaterThan(0);
   takeAsked();
   isBroken = true;
-  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+  act(() => void raiseEvent(NEW_DAY, '2026-12-31'));
   await pass();
   expect(takeAsked()).toEqual(questions);
   expect(visitors()).toEqual([]);

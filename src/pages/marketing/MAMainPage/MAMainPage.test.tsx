@@ -1,11 +1,11 @@
 import {createNavigationContainerRef, type ParamListBase} from '@react-navigation/native';
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
 import type {Manager} from '../../../../sandbox/world/managers';
 import {FPStackNavigator} from '../../../app/FPStackNavigator';
 import {MSG_MODIFY_CLIENT} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {nameOf} from '../../../core/people/nameOf';
 import {HomeMarketingCard} from '../../home/FirstPage/HomeMarketingCard';
@@ -87,7 +87,7 @@ test('clues stay new when the list loads again because somebody was edited', asy
   user.visits.forEach(({visitor}) => {
     visitor.remarkName = '王芳';
   });
-  act(() => DeviceEventEmitter.emit(MSG_MODIFY_CLIENT));
+  act(() => raiseEvent(MSG_MODIFY_CLIENT));
   await pass();
   expect(screen.getAllByText(/^王芳/)).not.toEqual([]);
   expect(unread()).toEqual(before);

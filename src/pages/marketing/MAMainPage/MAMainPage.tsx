@@ -1,10 +1,11 @@
 import {createRef} from 'react';
-import {Animated, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Fading, FadingTitleBar, titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {marketingLastClue, marketingUnreadMsgReadAll, type VisitorLastClue} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
@@ -58,7 +59,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
   }
 
   private tellSeen() {
-    const tell = () => DeviceEventEmitter.emit(MSG_CLUES_SEEN);
+    const tell = () => raiseEvent(MSG_CLUES_SEEN);
     if (this.shownTime) {
       marketingUnreadMsgReadAll(this.shownTime, tell);
     } else {

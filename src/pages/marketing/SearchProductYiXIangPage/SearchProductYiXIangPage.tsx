@@ -1,7 +1,7 @@
 import {Dimensions, StyleSheet, View} from 'react-native';
 import {SearchTabsPage} from '../../../commonView/search/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
-import {OTHER_FUND} from '../../../core/EventNames';
+import {OTHER_FUND} from '../../../core/products/productKinds';
 import {beginningWith, productSections} from '../../../core/products/searchSections';
 import {IntentionProductKindList} from './IntentionProductKindList';
 import {IntentionProductSearchList} from './IntentionProductSearchList';

@@ -1,9 +1,10 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {setMoudleSequence} from '../../../core/api/account';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GONGGE_CHANGE, GONGGE_CHOSEN} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {allTool, type ToolEntry, TypeArray} from '../../../core/HomeToolCatalog';
 import {ID_BIANJI, PAGE_VENTARO_MORE} from '../../../core/StatIds';
@@ -102,7 +103,7 @@ export class AllGongGePage extends BasePage<State, Params> {
         goBack([...chosen]);
       } else {
         // A push message has opened this screen. The home tab must show the new tools all the same.
-        DeviceEventEmitter.emit(GONGGE_CHOSEN, [...chosen]);
+        raiseEvent(GONGGE_CHOSEN, [...chosen]);
       }
     });
   };

@@ -1,10 +1,11 @@
-import {DeviceEventEmitter, Dimensions, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Dimensions, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {queryCancelInst} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {applyAnew} from '../../../core/checkInstCertification';
 import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {
   GlobalData,
   INST_CHECK_DISABLED,
@@ -92,7 +93,7 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
         GlobalData.userInfo.instUser = false;
         resetInstitution();
         this.recertification();
-        DeviceEventEmitter.emit(ZAOBAO_HEAD_TITLE_CHANGE);
+        raiseEvent(ZAOBAO_HEAD_TITLE_CHANGE);
       } else {
         Toast.show(code === LAST_MANAGERS ? '原部门业绩管理员不足两人，请先交接工作' : (message as string));
       }

@@ -1,5 +1,5 @@
 import {createRef, type RefObject} from 'react';
-import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
+import {Keyboard, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {AgePickerDialog} from '../../../commonView/sheets/AgePickerDialog';
 import {EDIT_NOT_ALLOWED, editUserDetail} from '../../../core/api/account';
@@ -17,6 +17,7 @@ import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData, INST_SUBMIT_SUCC, type Institution} from '../../../core/GlobalData';
 import {isSameId, type MaybeId} from '../../../core/ids';
 import type {BaseDialog} from '../../../tessara/BaseDialog';
@@ -236,7 +237,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     }
     GlobalData.institution.type = INST_SUBMIT_SUCC;
     GlobalData.institution.institution_type = AUTH_JIGOU;
-    DeviceEventEmitter.emit(INST_UPDATE);
+    raiseEvent(INST_UPDATE);
     this.closePage();
   };
 
@@ -245,7 +246,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     if (isSucc || isRefused) {
       Toast.show(isSucc ? '信息修改成功！' : '信息修改失败，没有修改权限!');
       this.callback({isFail: isRefused});
-      DeviceEventEmitter.emit(INST_UPDATE);
+      raiseEvent(INST_UPDATE);
       this.closePage();
     } else {
       this.setState({isBusy: false});

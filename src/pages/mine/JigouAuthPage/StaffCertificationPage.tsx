@@ -1,10 +1,11 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
+import {Keyboard, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {instApplicationFinally, type StaffEntry, staffEntries} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
 import type {Id} from '../../../core/ids';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
@@ -105,7 +106,7 @@ export class StaffCertificationPage extends BasePage<State, Params> {
           return;
         }
         GlobalData.institution.type = INST_SUBMIT_SUCC;
-        DeviceEventEmitter.emit(INST_UPDATE);
+        raiseEvent(INST_UPDATE);
         if (!this.isUnmount) {
           // Takes the place of this screen, so that the back key doesn't return to a form that has been sent.
           this.replace('JigouAuthPage');

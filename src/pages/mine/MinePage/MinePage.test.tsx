@@ -1,9 +1,9 @@
 import {act, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {envelope} from '../../../../sandbox/operations';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {NEW_DAY} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {MinePage} from './MinePage';
 
 const play = playSandbox();
@@ -11,7 +11,7 @@ const play = playSandbox();
 const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 
 const beginDay = async () => {
-  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+  act(() => void raiseEvent(NEW_DAY, '2026-12-31'));
   await pass();
 };
 

@@ -1,12 +1,4 @@
-import {
-  DeviceEventEmitter,
-  Image,
-  type ImageSourcePropType,
-  ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {fetchUserInfo} from '../../../core/api/account';
 import {queryUserTodayStat, type TodayStat} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
@@ -16,7 +8,6 @@ import {
   CLEAR_NEW_MESSAGE,
   GET_NEW_MESSAGE,
   MSG_HAS_NEW_VERSION_APP,
-  MSG_LOGIN,
   MSG_LOGOUT,
   MSG_MODIFY_USER_FROM_H5,
   NEW_DAY,
@@ -24,6 +15,7 @@ import {
   ORG_STATUS_CHANGE,
 } from '../../../core/EventNames';
 import {isPro} from '../../../core/environment';
+import {raiseEvent} from '../../../core/events';
 import {
   GlobalData,
   hasFuncPermission,
@@ -76,7 +68,7 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
   override componentDidMount() {
     super.componentDidMount();
     const redraw = () => this.forceUpdate();
-    const shown = [GET_NEW_MESSAGE, ORG_POWER_CHANGE, ORG_STATUS_CHANGE, MSG_HAS_NEW_VERSION_APP, MSG_LOGIN];
+    const shown = [GET_NEW_MESSAGE, ORG_POWER_CHANGE, ORG_STATUS_CHANGE, MSG_HAS_NEW_VERSION_APP];
     for (const event of shown) {
       this.listen(event, redraw);
     }
@@ -105,7 +97,7 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
     this.postEvent(ID_XIAOXI);
     if (GlobalData.hasNewMessage) {
       GlobalData.hasNewMessage = false;
-      DeviceEventEmitter.emit(CLEAR_NEW_MESSAGE);
+      raiseEvent(CLEAR_NEW_MESSAGE);
       this.forceUpdate();
     }
     this.gotoPage('MessageCenterPage', null, true);

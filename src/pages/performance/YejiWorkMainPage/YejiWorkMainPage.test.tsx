@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {envelope} from '../../../../sandbox/operations';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {ReportTask} from '../../../core/api/performance';
 import {REVIEW_PUBLISHED} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {YejiWorkMainPage} from './YejiWorkMainPage';
 
 const play = playSandbox();
@@ -57,7 +57,7 @@ test('each list loads when it is first shown, and again only after a new review'
   const loaded = ['query_list 1', 'query_review_list 1', 'query_report_data 1'];
   const first = () => asked.filter((one) => /^query.* 1$/.test(one));
   expect(first()).toEqual(loaded);
-  act(() => DeviceEventEmitter.emit(REVIEW_PUBLISHED));
+  act(() => raiseEvent(REVIEW_PUBLISHED));
   await pass();
   expect(first()).toEqual([...loaded, 'query_review_list 1']);
 });

@@ -1,8 +1,9 @@
 import {createRef, useEffect, useState} from 'react';
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {MSG_PRODUCTCONTRAST} from '../../../core/EventNames';
+import {hearEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {useOpeners} from '../../../core/navigation';
 import {fetchContrastDataCount} from '../../../core/products/ProductContrastData';
@@ -31,7 +32,7 @@ export const ContrastFloatButton = () => {
   const [items, setItems] = useState(allItems);
   const [dialog] = useState(() => createRef<ContrastDialog>());
   useEffect(() => {
-    const listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => {
+    const listener = hearEvent(MSG_PRODUCTCONTRAST, () => {
       setCount(fetchContrastDataCount());
       setItems(allItems);
     });

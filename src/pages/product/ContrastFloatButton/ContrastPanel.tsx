@@ -1,20 +1,11 @@
 import {Component} from 'react';
-import {
-  Animated,
-  DeviceEventEmitter,
-  Dimensions,
-  Easing,
-  Image,
-  ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {Animated, Dimensions, Easing, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {MSG_PRODUCTCONTRAST} from '../../../core/EventNames';
 import {getH5Url} from '../../../core/environment';
+import {hearEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import type {Navigate} from '../../../core/navigation';
 import {fetchContrastList, removeContrastData} from '../../../core/products/ProductContrastData';
@@ -41,7 +32,7 @@ export class ContrastPanel extends Component<Props, State> {
   /** Whether the layer with the items lies over the panel, 1, or beside it, 0. */
   private cover = new Animated.Value(0);
 
-  private listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => {
+  private listener = hearEvent(MSG_PRODUCTCONTRAST, () => {
     this.setState({basket: fetchContrastList(), isItemsOpen: false});
     this.cover.setValue(0);
   });

@@ -1,6 +1,6 @@
 import type {FavouriteFund} from '../../../core/api/favourites';
-import {MONETARY_FUND} from '../../../core/EventNames';
 import {jumpFundDetail} from '../../../core/products/productDetails';
+import {MONETARY_FUND} from '../../../core/products/productKinds';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import {FAV_FUND_SHARES, FavFundItem} from './FavFundItem';
 import {FavProductListBase} from './FavProductListBase';

@@ -5,6 +5,7 @@ import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
 import {PRODUCT_KINDS} from '../../../../sandbox/world/productKinds';
 import {MSG_LOGIN, MSG_LOGOUT, MSG_STAR_CHANGED, PRESS_TAB} from '../../../core/EventNames';
+import {type AppEvent, raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {favouriteKinds} from '../../../core/products/FavTypeArray';
 import {FavMainPage} from './FavMainPage';
@@ -71,7 +72,7 @@ const open = async () => {
 const become = (userId: string) => {
   GlobalData.userInfo = {userId, userName: ''};
 };
-const tell = (event: string) => act(() => DeviceEventEmitter.emit(event));
+const tell = (event: AppEvent) => act(() => raiseEvent(event));
 
 /** What a step of a test does. A step that has no name here is a text on the tab, which is pressed. */
 const STEPS: Record<string, (played: Played) => void | Promise<void>> = {
@@ -88,12 +89,11 @@ const STEPS: Record<string, (played: Played) => void | Promise<void>> = {
     become(userOf(1).userId);
     tell(MSG_LOGIN);
   },
-  // `MSG_LOGIN` comes late: the app loads the user's record first.
   'B signs in on the login page': ({cover, uncover}) => {
     cover();
     become(userOf(1).userId);
-    uncover();
     tell(MSG_LOGIN);
+    uncover();
   },
   'signs out': () => {
     become('');
@@ -235,7 +235,7 @@ test('portfolios are shown anew when the server has computed what they earned', 
   const {navigation} = await open();
   await press('组合');
   asked = [];
-  act(() => DeviceEventEmitter.emit(PRESS_TAB, 'FavMainPage'));
+  act(() => raiseEvent(PRESS_TAB, 'FavMainPage'));
   await pass();
   expect(asked.map(({path}) => path)).toEqual(['calculate_portfolio_profit', 'list']);
   await press('修改资料');
@@ -324,7 +324,7 @@ describe('an order that isn’t saved yet', () => {
       ['离开', undefined],
     ] as const) {
       await pass();
-      tell('hardwareBackPress');
+      act(() => DeviceEventEmitter.emit('hardwareBackPress'));
       await pass();
       await press(answer);
       expect(first()).toBe(name);
@@ -333,7 +333,7 @@ describe('an order that isn’t saved yet', () => {
 
   test('is dropped after a tap on the tab', async () => {
     await arrange();
-    act(() => DeviceEventEmitter.emit(PRESS_TAB, 'FavMainPage'));
+    act(() => raiseEvent(PRESS_TAB, 'FavMainPage'));
     expect(first()).toBeUndefined();
   });
 });

@@ -3,18 +3,10 @@ import {StyleSheet, View} from 'react-native';
 import {calculatePortfolioProfit} from '../../../core/api/favourites';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {
-  BANK,
-  MONETARY_FUND,
-  MSG_LOGIN,
-  MSG_LOGOUT,
-  MSG_STAR_CHANGED,
-  NEW_DAY,
-  OTHER_FUND,
-  PRESS_TAB,
-} from '../../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT, MSG_STAR_CHANGED, NEW_DAY, PRESS_TAB} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {FavTypeArray, FavTypeIdArray} from '../../../core/products/FavTypeArray';
+import {BANK, MONETARY_FUND, OTHER_FUND} from '../../../core/products/productKinds';
 import {ID_SOUSUO, PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import {isAndroid} from '../../../tessara/ScreenMetrics';
 import {FavHeader} from './FavHeader';
@@ -95,8 +87,8 @@ export class FavMainPage extends BasePage<State> {
   }
 
   /**
-   * Shows the favourites of the user who is signed in now. The events alone aren't enough, so `onResume` calls this, too:
-   * `MSG_LOGIN` may come long after the login, and not every session ends with `MSG_LOGOUT`.
+   * Shows the favourites of the user who is signed in now. `onResume` calls this, too, as `MSG_LOGOUT` comes only when the cookies
+   * are gone.
    */
   private followUser = () => {
     const {userId} = GlobalData.userInfo;

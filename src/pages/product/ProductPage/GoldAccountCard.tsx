@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
-import {DeviceEventEmitter} from 'react-native';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
+import {hearEvent} from '../../../core/events';
 import {hasFuncPermission} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {renderFuncItem} from './renderFuncItem';
@@ -11,7 +11,7 @@ const isGranted = () => hasFuncPermission('YCZH');
 export const GoldAccountCard = ({onPress}: {onPress: () => void}) => {
   const [showYCZH, setShowYCZH] = useState(isGranted);
   useEffect(() => {
-    const listener = DeviceEventEmitter.addListener(ORG_POWER_CHANGE, () => setShowYCZH(isGranted()));
+    const listener = hearEvent(ORG_POWER_CHANGE, () => setShowYCZH(isGranted()));
     return () => listener.remove();
   }, []);
   return showYCZH

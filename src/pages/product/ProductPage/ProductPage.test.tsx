@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {ProductPage} from './ProductPage';
 
@@ -50,7 +50,7 @@ test('the calculator is there as long as the institution grants it', async () =>
   const grant = (functions: Record<string, unknown>) =>
     act(() => {
       GlobalData.orgFuctionList = functions;
-      DeviceEventEmitter.emit(ORG_POWER_CHANGE);
+      raiseEvent(ORG_POWER_CHANGE);
     });
   const isThere = () => screen.queryByText('金账户模拟计算器') !== null;
   GlobalData.orgFuctionList = null;

@@ -1,10 +1,11 @@
 import {createRef, type ReactNode} from 'react';
-import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {SearchAndFilterButtons} from '../../../commonView/bars/HeaderRightView';
 import {type FinancialProduct, queryFinancialProductList} from '../../../core/api/products';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CONTRASTITEMHIDE} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import type {FilterType, OnFilterTypePerform} from '../../../core/products/FilterType';
 import {resetContrastData} from '../../../core/products/ProductContrastData';
 import {PRODUCT_TYPE_ID_BANK_FINANCIAL} from '../../../core/products/ProductTypeIds';
@@ -97,7 +98,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
   /** Closes the overlay that a long press has opened on a bank product. It would still be there when the user comes back. */
   private hideOffers() {
     if (this.isBank) {
-      DeviceEventEmitter.emit(MSG_CONTRASTITEMHIDE);
+      raiseEvent(MSG_CONTRASTITEMHIDE);
     }
   }
 

@@ -14,7 +14,6 @@ import {GAIN} from '../../../core/texts/money';
 import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {
-  type HoldingsSaved,
   INPUT_ZPHJIANYISHU,
   type InputType,
   inputWays,
@@ -85,7 +84,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
   override componentDidMount() {
     super.componentDidMount();
     for (const type of this.lists) {
-      this.listen(inputWays[type].event, ({reportId, choosedData}: HoldingsSaved) => {
+      this.listen(inputWays[type].event, ({reportId, choosedData}) => {
         if (reportId === this.state.report.reportId) {
           this.change({[fieldOf(type)]: choosedData});
         }

@@ -1,9 +1,8 @@
-import {DeviceEventEmitter} from 'react-native';
 import type {ChicangItem} from '../../../core/api/reports';
 import type {BasePage} from '../../../core/BasePage';
+import {hearEvent} from '../../../core/events';
 import {
   fundsOf,
-  type HoldingsSaved,
   headOf,
   type InputType,
   inputWays,
@@ -43,13 +42,12 @@ export class EditedList {
 
   /** Keeps `held` up to date until the returned function is called. */
   follow() {
-    const follow = ({reportId, choosedData}: HoldingsSaved) => {
+    const subscription = hearEvent(inputWays[this.type].event, ({reportId, choosedData}) => {
       if (reportId === this.head.reportId) {
         this.held = choosedData;
         this.page.forceUpdate();
       }
-    };
-    const subscription = DeviceEventEmitter.addListener(inputWays[this.type].event, follow);
+    });
     return () => subscription.remove();
   }
 

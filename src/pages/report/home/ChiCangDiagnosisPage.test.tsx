@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {drag} from '../../../../sandbox/drag';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {COOKIE_INVALID, ORG_POWER_CHANGE} from '../../../core/EventNames';
+import {hearEvent, raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {transferReportData} from '../../../core/native/ZCJSReportModule';
 import {setLogout} from '../../../core/session';
@@ -109,14 +109,14 @@ test('when the session ends, the dialog for a new report stays away from the log
   fireEvent.press(screen.getAllByText('创建建议书')[0] as never);
   await pass();
   fireEvent.changeText(screen.getByPlaceholderText('请输入名称,如王先生的资产建议书'), '王先生的建议书');
-  const ended = DeviceEventEmitter.addListener(COOKIE_INVALID, () => setLogout());
+  const ended = hearEvent(COOKIE_INVALID, () => setLogout());
   play.fetch = async () => Response.json({status_code: '101', status_msg: '登录已失效'});
   fireEvent.press(screen.getByText('创建'));
   await pass();
   ended.remove();
   expect(screen.queryByDisplayValue('王先生的建议书')).toBeNull();
   act(() => {
-    DeviceEventEmitter.emit(ORG_POWER_CHANGE);
+    raiseEvent(ORG_POWER_CHANGE);
   });
   expect(screen.getByRole('tab', {name: '资产建议书'})).toBeSelected();
 });
@@ -148,7 +148,7 @@ test('proposals are there as soon as the institution may make them', async () =>
   expect(screen.queryByText('创建建议书')).toBeNull();
   GlobalData.orgFuctionList = {ZCJY: 'Y'};
   act(() => {
-    DeviceEventEmitter.emit(ORG_POWER_CHANGE);
+    raiseEvent(ORG_POWER_CHANGE);
   });
   choose('再平衡建议书');
   await pass();

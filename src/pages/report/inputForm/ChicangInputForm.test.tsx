@@ -3,6 +3,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {ChicangItem} from '../../../core/api/reports';
+import {hearEvent} from '../../../core/events';
 import type {Navigate} from '../../../core/navigation';
 import {getDayBeforeOrLater} from '../../../core/texts/dates';
 import {Toast} from '../../../tessara/Toast';
@@ -64,7 +65,7 @@ const open = async (type: InputType, choosedData: ChicangItem[], reportIndex?: n
   const before = structuredClone(report);
   const {navigation} = playNavigation();
   const [heard, callback] = [jest.fn(), jest.fn()];
-  const hearing = DeviceEventEmitter.addListener(event, heard);
+  const hearing = hearEvent(event, heard);
   const show: Navigate = (name, params) => {
     const Page = pages[name as keyof typeof pages];
     render(<Page navigation={navigation} route={{key: 'a', name, params: params as object}} />);

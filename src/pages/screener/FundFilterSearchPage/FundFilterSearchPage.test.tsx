@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {FundFilterPlan} from '../../../core/api/screener';
 import {NEW_DAY} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {Toast} from '../../../tessara/Toast';
 import type {FiltrateResult} from '../plans/plans';
@@ -261,7 +261,7 @@ test('in a new quarter the list of quarters moves on, and the funds load again f
   asked.length = 0;
   const beginDay = async (...day: [number, number, number]) => {
     jest.setSystemTime(new Date(...day));
-    act(() => void DeviceEventEmitter.emit(NEW_DAY));
+    act(() => void raiseEvent(NEW_DAY, ''));
     await pass();
   };
   await beginDay(2026, 11, 31);

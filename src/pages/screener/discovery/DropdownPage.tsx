@@ -1,8 +1,9 @@
 import {createRef, type ReactNode} from 'react';
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {CHANGE_PRODUCT_TAB_STATUS} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
@@ -30,7 +31,7 @@ export abstract class DropdownPage<Row, State extends object = object, Params ex
   protected markAsOpened(tag: FirstOpenTag) {
     if (GlobalData.localData[tag]) {
       modifyLocalFirstOpenTag(tag);
-      DeviceEventEmitter.emit(CHANGE_PRODUCT_TAB_STATUS);
+      raiseEvent(CHANGE_PRODUCT_TAB_STATUS);
     }
   }
 

@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_LOGIN} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalSearchPage} from './GlobalSearchPage';
 
 playSandbox();
@@ -57,7 +57,7 @@ test('only the page in sight searches, and only once for each word', async () =>
   await pass();
   expect(questions()).toEqual([]);
 
-  act(() => DeviceEventEmitter.emit(MSG_LOGIN));
+  act(() => raiseEvent(MSG_LOGIN));
   await pass();
   expect(questions()).toEqual(['other_fund 稳健']);
 

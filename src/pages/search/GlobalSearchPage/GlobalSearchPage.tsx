@@ -1,17 +1,7 @@
 import {Dimensions, StyleSheet, View} from 'react-native';
 import {SearchTabsPage} from '../../../commonView/search/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
-import {
-  BANK,
-  INSURANCE,
-  MONETARY_FUND,
-  MSG_LOGIN,
-  NEWS,
-  NEWS_SUBJECT,
-  OTHER_FUND,
-  PRIVATE,
-  TRUST,
-} from '../../../core/EventNames';
+import {MSG_LOGIN} from '../../../core/EventNames';
 import {showMaidianWindow} from '../../../core/native/UserModule';
 import type {ScreenName} from '../../../core/navigation';
 import {
@@ -21,6 +11,16 @@ import {
   PRODUCT_TYPE_ID_PRIVATE_EQUITY,
   PRODUCT_TYPE_ID_RAISED_FUNDS,
 } from '../../../core/products/ProductTypeIds';
+import {
+  BANK,
+  INSURANCE,
+  MONETARY_FUND,
+  NEWS,
+  NEWS_SUBJECT,
+  OTHER_FUND,
+  PRIVATE,
+  TRUST,
+} from '../../../core/products/productKinds';
 import {KEY_GLOBAL_SEARCH} from '../../../core/StorageUtils';
 import {GlobalSearchResultList} from './GlobalSearchResultList';
 import {RelatedToolsView} from './RelatedToolsView';

@@ -2,9 +2,9 @@ import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-nativ
 import {type SearchAnswer, searchGlobalProductList} from '../../../core/api/products';
 import type {Callback} from '../../../core/api/requestTypes';
 import {Colors} from '../../../core/Colors';
-import {NEWS, NEWS_SUBJECT} from '../../../core/EventNames';
 import {defaultSearchTool, defaultTool, GLOGAL_TOOLS, type ToolEntry} from '../../../core/HomeToolCatalog';
 import {Images} from '../../../core/Images';
+import {NEWS, NEWS_SUBJECT} from '../../../core/products/productKinds';
 import {productSections, type SearchSection, section} from '../../../core/products/searchSections';
 import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
 import {Text} from '../../../tessara/Text';

@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_STAR_CHANGED} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {SentimentMgrPage} from './SentimentMgrPage';
 
 const play = playSandbox();
@@ -30,7 +30,7 @@ test('a star that was pressed on the page before counts here, even if its answer
   await open();
   const [first = '', ...others] = watched();
   play.world().managers[0].watched.fund = others;
-  act(() => DeviceEventEmitter.emit(MSG_STAR_CHANGED));
+  act(() => raiseEvent(MSG_STAR_CHANGED));
   await pass();
   expect(screen.queryByText(new RegExp(`^${first}`))).toBeNull();
 });

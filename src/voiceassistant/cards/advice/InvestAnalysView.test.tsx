@@ -1,8 +1,9 @@
 import {fireEvent, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {ADVICE_ITEMS} from '../../../../sandbox/assistant/cards/advice';
 import {aboutStock, answerOf} from '../../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
+import {hearEvent} from '../../../core/events';
+import {JUMP_BROWSER} from '../../state/chatEvents';
 
 const draw = (answer: object) => drawAnswer(answer, {showFeedBackView: false});
 const card = (result?: unknown) => ({show_type: 'invest_analysis', data: {show_info: {code: '600888'}, result}});
@@ -36,7 +37,7 @@ test('an advice tells rates where they are known, and days where there are any',
 
 test('without advice there is the way to the whole analysis', () => {
   const opened = jest.fn();
-  const listener = DeviceEventEmitter.addListener('jumpBrowser', opened);
+  const listener = hearEvent(JUMP_BROWSER, opened);
   draw(aboutStock(card()));
   fireEvent.press(screen.getByText('查看更多'));
   expect(opened.mock.calls[0][0].url).toMatch(/analysis.html\?.*q=600888$/);

@@ -1,7 +1,9 @@
 import {fireEvent, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {aboutStock, pieces} from '../../../../sandbox/assistant/cards/answer';
 import {drawAnswer, said} from '../../../../sandbox/assistant/drawAnswer';
+import {hearEvent} from '../../../core/events';
+import {JUMP_BROWSER} from '../../state/chatEvents';
 
 const draw = (answer: object) => drawAnswer(answer, {showFeedBackView: false});
 const company = (data: object) => aboutStock({show_type: 'ften', data});
@@ -16,7 +18,7 @@ const colourOf = (text: string) => StyleSheet.flatten(screen.getByText(text).pro
 
 test('each section has its name and a link to more, and a profile is shown without other sections', () => {
   const opened = jest.fn();
-  const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened(new URL(url).pathname));
+  const subscription = hearEvent(JUMP_BROWSER, ({url}) => opened(new URL(url).pathname));
   const data = {bonus: {report: '2023年报', process: '不分配'}, other: {}, main: null, concept: {}};
   draw(company(data));
   expect(said()).toBe(

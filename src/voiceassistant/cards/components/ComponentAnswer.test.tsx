@@ -1,7 +1,8 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {pieces, SUBJECT} from '../../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
+import {hearEvent} from '../../../core/events';
+import {JUMP_BROWSER} from '../../state/chatEvents';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -45,7 +46,7 @@ test.each<[object, string[]]>([
 
 test('a title with an address opens it, and a text its links', () => {
   const opened: string[] = [];
-  const listener = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+  const listener = hearEvent(JUMP_BROWSER, ({url}) => opened.push(url));
   const title = (h1: string, url?: string) => ({show_type: 'title1', config: {display: true, url}, data: {h1}});
   drawAnswer(
     pieces(

@@ -1,7 +1,8 @@
 import {fireEvent, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
 import {answerOf, pieces} from '../../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
+import {hearEvent} from '../../../core/events';
+import {JUMP_BROWSER} from '../../state/chatEvents';
 
 const draw = (card: object) => drawAnswer(answerOf('zhengu', [{content: card}]), {showFeedBackView: false});
 
@@ -27,7 +28,7 @@ test.each<[string, object, string[]]>([
 
 test('more of what is said about a stock is told on its page; without a stock there is none', () => {
   const opened: string[] = [];
-  const listener = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+  const listener = hearEvent(JUMP_BROWSER, ({url}) => opened.push(url));
   for (const show_info of [{code: '600888'}, {}, undefined]) {
     const {leave} = draw({show_type: 'message_monitor', data: {show_info}});
     fireEvent.press(screen.getByText('查看更多'));

@@ -1,11 +1,13 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {aboutStock, answerOf} from '../../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
 import {drag} from '../../../../sandbox/drag';
+import {hearEvent} from '../../../core/events';
 import {doCloseLastAnswer} from '../../conversation/VAQueryService';
 import {ENTRY_TYPE_ZX_ROBOT} from '../../language/VAConstants';
 import type {BubbleMessage} from '../../state/BubbleMessageReducer';
+import {JUMP_BROWSER} from '../../state/chatEvents';
 import {VAGlobalStatus} from '../../state/VAGlobalStatus';
 
 afterEach(() => jest.restoreAllMocks());
@@ -80,7 +82,7 @@ test('what a search has found leads to more until the next question', () => {
 
 test('only web pages open', () => {
   const opened: string[] = [];
-  const listener = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+  const listener = hearEvent(JUMP_BROWSER, ({url}) => opened.push(url));
   const addresses = ['//example.com/1', 'https://example.com/2', 'javascript:alert(1)', undefined];
   drawAnswer(answerOf('news', [{content: addresses.map((URL, i) => ({title: `新闻${i}`, URL}))}]));
   drag(screen.getByText('新闻0'), {dx: -700});

@@ -1,9 +1,11 @@
 import {fireEvent, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {answerOf, SUBJECT} from '../../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
+import {hearEvent} from '../../../core/events';
 import {TYPE_BUBBLE_MESSAGE_CLIENT_TIP} from '../../language/VABubbleTypes';
 import {ENTRY_TYPE_ZX_ROBOT} from '../../language/VAConstants';
+import {JUMP_BROWSER} from '../../state/chatEvents';
 import {VAGlobalStatus} from '../../state/VAGlobalStatus';
 
 const card = (title: string) => ({content: {show_type: 'simpletext', title}});
@@ -89,7 +91,7 @@ test.each<[string, object, RegExp | undefined]>([
 
 test("a card leads to its company's page, whether the company is named before or after the card", () => {
   const opened: string[] = [];
-  const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(new URL(url).pathname));
+  const subscription = hearEvent(JUMP_BROWSER, ({url}) => opened.push(new URL(url).pathname));
   const named = (hqcode: string) => ({
     content: {show_type: 'global', data: {global: {subjects: {[hqcode]: {...SUBJECT, hqcode}}}}},
   });

@@ -1,6 +1,7 @@
 import {useRef} from 'react';
-import {DeviceEventEmitter, Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector, useStore} from 'react-redux';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {isUserTemp} from '../../../core/native/SmartOrder';
 import {findPlace} from '../../../tessara/findPlace';
@@ -19,6 +20,7 @@ import {getHitSlopWithSize, pxToDim} from '../../language/VALayoutUtils';
 import {addBookmarkData} from '../../services/BookmarkDataProcessor';
 import {hasInputField} from '../../state/BottomComponentReducer';
 import type {BubbleMessage} from '../../state/BubbleMessageReducer';
+import {CLOSE_MENU, CLOSE_SPEECH, PASTE_TO_TEXT_INPUT} from '../../state/chatEvents';
 import {doUpdateFullScreenAnimation} from '../../state/FullScreenAnimationReducer';
 import type {VADispatch, VAState} from '../../state/reducers';
 
@@ -38,7 +40,7 @@ export const ClientBubble = ({bubble}: {bubble: BubbleMessage}) => {
           style={styles.bubble}
           accessibilityRole={canWrite ? 'button' : 'text'}
           disabled={!canWrite}
-          onPress={() => DeviceEventEmitter.emit('pasteToTextInput', {type: 'clientBubble', text: content})}
+          onPress={() => raiseEvent(PASTE_TO_TEXT_INPUT, {type: 'clientBubble', text: content})}
         >
           <Text style={styles.text}>{shortened(String(content))}</Text>
         </TouchableOpacity>
@@ -57,7 +59,7 @@ const BookmarkButton = ({bubble}: {bubble: BubbleMessage}) => {
   const keep = async () => {
     const {showType, y, height} = store.getState().LayoutStateReducer.vaMain;
     if (showType !== VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR) {
-      DeviceEventEmitter.emit(showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU ? 'closeMenu' : 'closeSpeech');
+      raiseEvent(showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU ? CLOSE_MENU : CLOSE_SPEECH);
       return;
     }
     if (bookmark !== BOOKMARK_CLIENT_STATUS_UNMARKED || (await isUserTemp())) {

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
-import {hearEvent} from '../../../core/hearEvent';
+import {hearEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 import {newClientMessage} from '../../conversation/VAQueryService';

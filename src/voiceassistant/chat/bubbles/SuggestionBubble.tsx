@@ -1,6 +1,7 @@
 import {useState} from 'react';
-import {DeviceEventEmitter, Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {raiseEvent} from '../../../core/events';
 import {Text} from '../../../tessara/Text';
 import {VAHtmlView} from '../../cards/VAHtmlView';
 import type {SuggestionEntry, SuggestionItem} from '../../conversation/readAnswer';
@@ -16,6 +17,7 @@ import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {COMMAND, IQUORRA, KEFU, RECOMMEND, ZHENGU} from '../../language/VASources';
 import {doShowModalDisambiguation} from '../../state/BottomSuggestionReducer';
 import {type BubbleMessage, doUpdateFlowerMessageExtraContent} from '../../state/BubbleMessageReducer';
+import {PASTE_TO_TEXT_INPUT} from '../../state/chatEvents';
 import type {VADispatch} from '../../state/reducers';
 import {type TimeSharingQuestion, VAGlobalStatus} from '../../state/VAGlobalStatus';
 
@@ -116,8 +118,8 @@ const Rows = ({entry: {sug = [], attach_question}, way, isAboutMove, onSent}: Ro
     }
   };
   const paste = ({click_sug}: SuggestionItem) =>
-    DeviceEventEmitter.emit(
-      'pasteToTextInput',
+    raiseEvent(
+      PASTE_TO_TEXT_INPUT,
       way === 'condition'
         ? {type: 'addCondition', text: [attach_question, click_sug].filter(Boolean).join(';')}
         : {type: 'suggestionItem', text: click_sug},

@@ -1,15 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
-import {
-  ActivityIndicator,
-  Animated,
-  DeviceEventEmitter,
-  Image,
-  Pressable,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import {ActivityIndicator, Animated, Image, Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
+import {hearEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {isSameId} from '../../../core/ids';
 import {Banner} from '../../../tessara/Banner';
@@ -29,6 +21,7 @@ import {
   doUpdateContentConfigLocalIndex,
   doUpdateContentConfigTabIndex,
 } from '../../state/ContentConfigReducer';
+import {SUGGESTION_CARD_BUBBLE_JITTER} from '../../state/chatEvents';
 import type {VADispatch, VAState} from '../../state/reducers';
 
 /** A greeting, and cards of questions to choose from. */
@@ -61,7 +54,7 @@ const Cards = ({bubbleId, content}: CardsProps) => {
     if (!isNewest) {
       return;
     }
-    const subscription = DeviceEventEmitter.addListener('SuggestionCardBubbleJitter', () => banner.current?.moveBy(1));
+    const subscription = hearEvent(SUGGESTION_CARD_BUBBLE_JITTER, () => banner.current?.moveBy(1));
     return () => subscription.remove();
   }, [isNewest]);
 

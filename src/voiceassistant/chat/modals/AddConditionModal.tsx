@@ -1,6 +1,7 @@
 import {useRef, useState} from 'react';
-import {DeviceEventEmitter, Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {findPlace} from '../../../tessara/findPlace';
 import {Text} from '../../../tessara/Text';
@@ -13,6 +14,7 @@ import {
   doConfirmAddCondition,
   doDismissAddCondition,
 } from '../../state/addCondition';
+import {HIDE_MODAL, PASTE_TO_TEXT_INPUT} from '../../state/chatEvents';
 import type {VADispatch, VAState} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
@@ -37,7 +39,7 @@ export const AddConditionModal = () => {
       .flatMap(({isSelected, msg}) => (isSelected && msg ? msg : []));
     if (chosen.length > 0) {
       const text = [offer?.attach_question, ...chosen].filter(Boolean).join(';');
-      DeviceEventEmitter.emit('pasteToTextInput', {type: 'addCondition', text});
+      raiseEvent(PASTE_TO_TEXT_INPUT, {type: 'addCondition', text});
       dispatch(doConfirmAddCondition());
     }
   };
@@ -62,7 +64,7 @@ export const AddConditionModal = () => {
         middleText="请选择筛选条件"
         leftButton={<Text style={styles.cancel}>取消</Text>}
         leftButtonEnabled
-        onLeftBtnClickedCallback={() => DeviceEventEmitter.emit('hideModal', true)}
+        onLeftBtnClickedCallback={() => raiseEvent(HIDE_MODAL, true)}
         rightButton={<Text style={styles.text}>确认</Text>}
         onCloseCallback={confirm}
       />

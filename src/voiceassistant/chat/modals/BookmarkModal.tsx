@@ -1,7 +1,8 @@
 import {type RefObject, useRef, useState} from 'react';
-import {ActivityIndicator, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ActivityIndicator, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {PendingView} from '../../../commonView/lists/PendingView';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {CommonListView} from '../../../tessara/CommonListView';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
@@ -13,6 +14,7 @@ import {indicatorSize} from '../../language/VAScreenConstants';
 import {deleteBookmarkData, queryForBookmarkData} from '../../services/BookmarkDataProcessor';
 import {doQuery} from '../../services/VARobotMessageBridge';
 import type {Bookmark} from '../../state/BottomSuggestionReducer';
+import {HIDE_MODAL} from '../../state/chatEvents';
 import type {VADispatch, VAState} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
@@ -80,7 +82,7 @@ const BookmarkList = ({list, rows, ticked, setTicked}: ListProps) => {
   const chosen = rows.filter(isTicked);
 
   const ask = ({question}: Bookmark) => {
-    DeviceEventEmitter.emit('hideModal');
+    raiseEvent(HIDE_MODAL);
     dispatch(doQuery(question));
   };
   const tick = (row: Bookmark) => {

@@ -1,11 +1,13 @@
 import {useState} from 'react';
-import {DeviceEventEmitter, Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 import type {SuggestionEntry, SuggestionItem} from '../../conversation/readAnswer';
 import {newClientMessage} from '../../conversation/VAQueryService';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {HIDE_MODAL} from '../../state/chatEvents';
 import type {VADispatch, VAState} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
@@ -25,7 +27,7 @@ export const ConditionFilterModal = () => {
   const ask = (question: string) => {
     if (question) {
       dispatch(newClientMessage(question));
-      DeviceEventEmitter.emit('hideModal');
+      raiseEvent(HIDE_MODAL);
     }
   };
   return (

@@ -1,10 +1,12 @@
-import {DeviceEventEmitter, Image, Pressable, ScrollView, StyleSheet} from 'react-native';
+import {Image, Pressable, ScrollView, StyleSheet} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 import type {SuggestionItem} from '../../conversation/readAnswer';
 import {newClientMessage} from '../../conversation/VAQueryService';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {HIDE_MODAL} from '../../state/chatEvents';
 import type {VADispatch} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
@@ -19,7 +21,7 @@ export const DisambiguationModal = ({data}: {data?: {content?: {sug?: Suggestion
   const ask = (question: string) => {
     if (question) {
       dispatch(newClientMessage(question));
-      DeviceEventEmitter.emit('hideModal');
+      raiseEvent(HIDE_MODAL);
     }
   };
   return (

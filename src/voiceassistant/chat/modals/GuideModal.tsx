@@ -1,21 +1,15 @@
 import {useState} from 'react';
-import {
-  ActivityIndicator,
-  DeviceEventEmitter,
-  Image,
-  ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {ActivityIndicator, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {STATE_REQUEST_SENDING} from '../../language/VAMessageStates';
 import {indicatorSize} from '../../language/VAScreenConstants';
 import {doQuery} from '../../services/VARobotMessageBridge';
+import {HIDE_MODAL} from '../../state/chatEvents';
 import type {VADispatch, VAState} from '../../state/reducers';
 import {guideStocks, questionWith} from './guideStocks';
 import {ModalContainer} from './ModalContainer';
@@ -63,7 +57,7 @@ const StrategyTabPage = ({tab: {hasStocks, sections}}: {tab: StrategyTab}) => {
     );
   }
   const ask = (question: string) => {
-    DeviceEventEmitter.emit('hideModal');
+    raiseEvent(HIDE_MODAL);
     dispatch(doQuery(question));
   };
   return (

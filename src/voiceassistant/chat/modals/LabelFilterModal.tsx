@@ -1,6 +1,7 @@
-import {DeviceEventEmitter, Pressable, ScrollView, StyleSheet, useWindowDimensions} from 'react-native';
+import {Pressable, ScrollView, StyleSheet, useWindowDimensions} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
+import {raiseEvent} from '../../../core/events';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import type {SuggestionItem} from '../../conversation/readAnswer';
@@ -9,6 +10,7 @@ import {newClientMessage} from '../../conversation/VAQueryService';
 import {getTrackList} from '../../language/records';
 import {mostWidthOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
+import {HIDE_MODAL} from '../../state/chatEvents';
 import type {VADispatch, VAState} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
@@ -33,7 +35,7 @@ export const LabelFilterModal = ({data: label}: {data?: string}) => {
 
   const ask = ({click_sug, content_type}: SuggestionItem) => {
     dispatch(newClientMessage(click_sug, {track: content_type ? {trackId: content_type, trackList} : undefined}));
-    DeviceEventEmitter.emit('hideModal');
+    raiseEvent(HIDE_MODAL);
   };
   return (
     <ModalContainer childrenHeight={height / 2}>

@@ -1,17 +1,11 @@
 import type {ReactNode} from 'react';
-import {
-  DeviceEventEmitter,
-  Image,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {Image, type StyleProp, StyleSheet, type TextStyle, TouchableOpacity, View} from 'react-native';
+import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {getHitSlopWithSize, pxToDim} from '../../language/VALayoutUtils';
+import {HIDE_MODAL} from '../../state/chatEvents';
 
 type Props = {
   middleText: string;
@@ -52,7 +46,7 @@ export const TalvoModalTitle = ({
       accessibilityLabel={rightButton ? undefined : '关闭'}
       onPress={() => {
         onCloseCallback?.();
-        DeviceEventEmitter.emit('hideModal', true);
+        raiseEvent(HIDE_MODAL, true);
       }}
     >
       {rightButton ?? <Image source={Images.icon_close} />}

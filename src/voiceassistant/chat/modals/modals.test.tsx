@@ -1,9 +1,10 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
-import {DeviceEventEmitter, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import {raiseEvent} from '../../../core/events';
 import {host} from '../../../core/native/host.web';
 import {answersOf, readAnswer} from '../../conversation/readAnswer';
 import {getSuggestionData} from '../../conversation/SuggestionDataProcessor';
@@ -30,6 +31,7 @@ import {
   doUpdateLabelFilterData,
 } from '../../state/BottomSuggestionReducer';
 import {doAddFlowerMessage} from '../../state/BubbleMessageReducer';
+import {HIDE_MODAL} from '../../state/chatEvents';
 import {reducers} from '../../state/reducers';
 import {BOOKMARKS, menuList} from '../InputMenuConfig';
 import {guideStocks} from './guideStocks';
@@ -87,14 +89,14 @@ test('a sample is asked once, with its stock, and the guide closes', async () =>
 test('a window that takes the place of a closing one stays', async () => {
   show(doShowModalGuide());
   await pass(600);
-  act(() => void DeviceEventEmitter.emit('hideModal'));
+  act(() => void raiseEvent(HIDE_MODAL));
   await pass(100);
   show(doShowSettingsModal());
   await pass(1000);
   expect([isThere('使用攻略'), isThere('语音播报')]).toEqual([false, true]);
 });
 
-const hide = () => act(() => void DeviceEventEmitter.emit('hideModal'));
+const hide = () => act(() => void raiseEvent(HIDE_MODAL));
 const tapBeside = () => fireEvent.press(screen.getByLabelText('关闭'));
 const openAgain = () => show(doShowSettingsModal());
 const signIn = () =>

@@ -1,8 +1,10 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
-import {Animated, DeviceEventEmitter} from 'react-native';
+import {Animated} from 'react-native';
 import {useSelector, useStore} from 'react-redux';
+import {hearEvent} from '../../../core/events';
 import {useCover} from '../../../tessara/covers';
 import {doHideModal} from '../../state/BottomSuggestionReducer';
+import {HIDE_MODAL} from '../../state/chatEvents';
 import type {VAState} from '../../state/reducers';
 
 type Timing = {inMs: number; outMs: number; shadeMs: number};
@@ -29,7 +31,7 @@ export const useModalWindow = ({inMs, outMs, shadeMs}: Timing, modelClose?: () =
   const close = useCallback(() => setClosing(currentOpening(store.getState())), [store]);
 
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('hideModal', close);
+    const subscription = hearEvent(HIDE_MODAL, close);
     return () => subscription.remove();
   }, [close]);
 
