@@ -184,8 +184,8 @@ const takeOut = (routes: Entry[], at: number, opened: Entry) => {
 };
 
 /**
- * The state with these entries. If two screens that show the same have come to lie right above each other, the newer takes the place
- * of the older: it may show newer data. Only a tap may open the same screen again, with the key `pushed`.
+ * The state with these entries. If two screens that show the same have come to lie right above each other, one of them closes. Only a
+ * tap may open the same screen again, with the key `pushed`.
  */
 const show = (state: State, routes: Entry[], pushed?: string): State => {
   const shown: Entry[] = [];
@@ -193,20 +193,25 @@ const show = (state: State, routes: Entry[], pushed?: string): State => {
     const below = shown.at(-1);
     const before = state.routes.findIndex(({key}) => key === entry.key);
     const isNewNeighbour = entry.key !== pushed && state.routes[before - 1]?.key !== below?.key;
-    if (!below || !isNewNeighbour || !showsSame(entry, below)) {
-      shown.push(entry);
-    } else if (before >= 0 && shownBy(entry).length < shownBy(below).length) {
-      // The newer was opened with less than the older knows, so it shows less.
-      if (entry !== routes.at(-1) || isHalfDone(entry.key)) {
-        shown.push(entry);
-      }
-    } else if (!isHalfDone(below.key)) {
-      shown[shown.length - 1] = {...entry, task: below.task, params: {...below.params, ...entry.params}};
-    } else if (before >= 0) {
+    if (below && isNewNeighbour && showsSame(entry, below)) {
+      shown.splice(-1, 1, ...withoutRepeat(below, entry, before >= 0, entry === routes.at(-1)));
+    } else {
       shown.push(entry);
     }
   }
   return {...state, index: shown.length - 1, routes: shown};
+};
+
+/** What stays of two neighbours that show the same: the newer one, as it may show newer data, but never without what is half done. */
+const withoutRepeat = (below: Entry, entry: Entry, wasOpen: boolean, isInFront: boolean): Entry[] => {
+  if (wasOpen && shownBy(entry).length < shownBy(below).length) {
+    // The newer was opened with less than the older knows, so it shows less.
+    return isInFront && !isHalfDone(entry.key) ? [below] : [below, entry];
+  }
+  if (isHalfDone(below.key)) {
+    return wasOpen ? [below, entry] : [below];
+  }
+  return [{...entry, task: below.task, params: {...below.params, ...entry.params}}];
 };
 
 /**
