@@ -1,5 +1,6 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {changeRemarkName} from '../../core/api/clients';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_VISITOR_REMARKNAME} from '../../core/EventNames';
@@ -12,12 +13,7 @@ import {Toast} from '../../tessara/Toast';
 
 const MAX_LENGTH = 10;
 
-type Params = {
-  visitorId: Id;
-  remark: string;
-  /** The visitor's picture. The event about the new name passes it on. */
-  imageUrl: string;
-};
+type Params = {visitorId: Id; remark: string};
 
 /** Names a visitor as the manager wants to see them. */
 export class CustomerRemarkPage extends BasePage<{remark: string}, Params> {
@@ -41,17 +37,16 @@ export class CustomerRemarkPage extends BasePage<{remark: string}, Params> {
       Toast.show('最多10个字符');
       return;
     }
-    this.showLoading(false);
-    changeRemarkName(visitorId, remark, (isSucc) => {
-      this.hideLoading();
-      if (isSucc) {
+    askCovered(
+      this,
+      () => changeRemarkName(visitorId, remark),
+      () => {
         Toast.show('保存成功');
         raiseEvent(MSG_CHANGE_VISITOR_REMARKNAME, remark, visitorId);
         this.closePage();
-      } else {
-        Toast.show('保存失败，请稍后再试');
-      }
-    });
+      },
+      () => Toast.show('保存失败，请稍后再试'),
+    );
   };
 
   override renderPage() {
@@ -67,7 +62,7 @@ export class CustomerRemarkPage extends BasePage<{remark: string}, Params> {
           placeholder="添加备注名"
           autoFocus
           returnKeyType="done"
-          onChangeText={(text: string) => this.setState({remark: text})}
+          onChangeText={(text) => this.setState({remark: text})}
         />
         <TouchableOpacity
           style={[styles.save, !canSave && styles.pale]}

@@ -21,7 +21,7 @@ export const VisitorInfoHeader = ({data, visitorId}: Props) => {
   const {push} = useOpeners();
   const {name, remarkName, icon, location, latestAccessTime, readCount, forwardCount} = data ?? UNKNOWN;
   const noVisit = data ? '暂无记录' : '--';
-  const edit = () => push('CustomerRemarkPage', {remark: remarkName, visitorId, imageUrl: icon});
+  const edit = () => push('CustomerRemarkPage', {remark: remarkName, visitorId});
   return (
     <View style={styles.header}>
       <View style={styles.person}>
