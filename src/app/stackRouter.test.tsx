@@ -424,6 +424,14 @@ test('what a screen opens late lies beneath a chat that a message has brought to
   expect(open()).toEqual(['Main', 'A', 'B', 'ChatPage', 'C']);
 });
 
+test('the user has left a screen as soon as it begins to close, so a late press there saves nothing twice', () => {
+  go('Main', 'A');
+  act(() => {
+    page('A').closePage();
+    expect(page('A').isStillHere()).toBe(false);
+  });
+});
+
 test('a view inside a screen leaves the back key to the screen', () => {
   const jumps: string[] = [];
   const subscription = hearEvent(JUMP_TO_OTHER_TAB, (name) => jumps.push(name));

@@ -81,7 +81,7 @@ test('a recording that is played again stops with the screen, even if the host a
 });
 
 test('a memo needs a stage and is saved only once, and unsaved changes are not lost without a question', async () => {
-  const {client, callback, navigation} = await open();
+  const {client, callback, navigation, cover} = await open();
   fireEvent.changeText(textField(), '下周面谈');
   fireEvent.press(screen.getByText('保存'));
   expect(screen.getByText('请选择客户所处阶段')).toBeOnTheScreen();
@@ -97,6 +97,8 @@ test('a memo needs a stage and is saved only once, and unsaved changes are not l
   fireEvent.press(screen.getByText('保存'));
   fireEvent.press(screen.getByText('保存'));
   await pass();
+  // A screen that is closing can still be pressed.
+  cover();
   fireEvent.press(screen.getByText('保存'));
   await pass();
   expect(client?.memos[0]).toMatchObject({stage: '方案实施阶段', remark_content: '下周面谈'});

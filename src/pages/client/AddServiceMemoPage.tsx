@@ -8,6 +8,7 @@ import {
   serviceMemo,
   uploadVoiceFile,
 } from '../../core/api/memos';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {NEW_DAY} from '../../core/EventNames';
@@ -60,11 +61,6 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     () => this.button.current?.stopVoice(),
     (words, file, length) => this.keep(words, file, length),
   );
-  /**
-   * True from the first press of the save button until the servers refuse. Without this, a second press would save the memo
-   * twice.
-   */
-  private isSaving = false;
   /** Asks what becomes of a recording that couldn't be uploaded. Undefined if there is none. */
   private askAboutRecording?: () => void;
   private button = createRef<RecordButton>();
@@ -117,27 +113,20 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
       Toast.show('请选择客户所处阶段');
       return;
     }
-    if (this.isSaving) {
-      return;
-    }
-    this.isSaving = true;
-    this.showLoading(false);
     const remark_content = memo.remark_content?.trim();
     const client_id = String(this.getParam('client_id', ''));
-    addOrModifyMemorandum({...memo, remark_content, client_id}, (isSucc, message) => {
-      this.hideLoading();
-      if (!isSucc) {
-        this.isSaving = false;
-        Toast.show(message);
-        return;
-      }
-      for (const {voice_id} of this.voices) {
-        // ".temp" marks a recording whose memo hasn't been saved yet.
-        renameFile(`${voice_id}.wav.temp`, `${voice_id}.wav`);
-      }
-      this.callback(true);
-      this.closePage();
-    });
+    askCovered(
+      this,
+      () => addOrModifyMemorandum({...memo, remark_content, client_id}),
+      () => {
+        for (const {voice_id} of this.voices) {
+          // ".temp" marks a recording whose memo hasn't been saved yet.
+          renameFile(`${voice_id}.wav.temp`, `${voice_id}.wav`);
+        }
+        this.callback(true);
+        this.closePage();
+      },
+    );
   };
 
   private chooseStage = () =>

@@ -8,6 +8,8 @@ import {
   deleteJijinDingtouPlanByPlanId,
   queryJijinDingtouList,
 } from '../../core/api/portfolios';
+import type {Answer} from '../../core/api/request';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
@@ -22,7 +24,6 @@ import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import type {RowMap} from '../../tessara/SwipeListView';
 import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
 import {ActionRow} from './ActionRow';
 
 const STATES: Partial<Record<string, {label: string; color: string}>> = {
@@ -111,31 +112,21 @@ export class DingtouPlanPage extends BasePage<object, Params> {
   };
 
   /** Asks the user, deletes something, and tells all screens that show the client's plans. */
-  private askToDelete(
-    question: string,
-    remove: (answer: (isSucc: boolean, message: any) => void) => void,
-    done: () => void,
-  ) {
-    this.showTwoBtnDialog('提示', question, '取消', '确定', null, () => {
-      this.showLoading(false);
-      remove((isSucc, message) => {
-        this.hideLoading();
-        if (isSucc) {
-          done();
-          raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
-        } else {
-          Toast.show(message);
-        }
-      });
-    });
+  private askToDelete(question: string, remove: () => Answer, done: () => void) {
+    this.showTwoBtnDialog('提示', question, '取消', '确定', null, () =>
+      askCovered(this, remove, () => {
+        done();
+        raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+      }),
+    );
   }
 
   private deletePlan({pid}: DtPlan, index: number, rowMap: RowMap) {
     this.askToDelete(
       '确定删除该定投计划?',
-      (answer) => {
+      () => {
         rowMap[index]?.closeRow();
-        deleteJijinDingtouPlanByPlanId(pid, this.client_id, answer);
+        return deleteJijinDingtouPlanByPlanId(pid, this.client_id);
       },
       () => this.list.current?.removeIds([pid]),
     );
@@ -144,7 +135,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
   private endAll = () =>
     this.askToDelete(
       '确定删除该基金定投及其全部相关记录?',
-      (answer) => deleteJijinDingtouPlanByFundCode(this.fund_code, this.client_id, answer),
+      () => deleteJijinDingtouPlanByFundCode(this.fund_code, this.client_id),
       () => this.closePage(),
     );
 

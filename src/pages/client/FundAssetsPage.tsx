@@ -3,6 +3,7 @@ import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {WordTag} from '../../commonView/labels/WordTag';
 import {deleteFundAssets, type FundAssetDetail, queryFundAssetsDetail} from '../../core/api/portfolios';
 import {postEvent} from '../../core/api/statistics';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
@@ -123,19 +124,17 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
   };
 
   private delete = () =>
-    this.showTwoBtnDialog('提示', '确定删除该基金持仓及全部相关记录?', '取消', '确定', null, () => {
-      this.showLoading(false);
-      deleteFundAssets(this.zuhe_code, this.fund_code, (isSucc, message) => {
-        this.hideLoading();
-        if (!isSucc) {
-          Toast.show(message);
-          return;
-        }
-        raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
-        Toast.show('基金删除成功');
-        this.closePage();
-      });
-    });
+    this.showTwoBtnDialog('提示', '确定删除该基金持仓及全部相关记录?', '取消', '确定', null, () =>
+      askCovered(
+        this,
+        () => deleteFundAssets(this.zuhe_code, this.fund_code),
+        () => {
+          raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+          Toast.show('基金删除成功');
+          this.closePage();
+        },
+      ),
+    );
 
   private openRecords = (pageIndex: number) =>
     this.push('ClientTransListPage', {

@@ -3,6 +3,7 @@ import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBox} from '../../commonView/search/SearchBox';
 import {type AssetClient, type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
 import {id, maybe, record, type Shape, text} from '../../core/api/shapes';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
@@ -99,18 +100,17 @@ export class RelevanceListPage extends BasePage<State, Params> {
       this.finish(linkOf(selected));
       return;
     }
-    this.showLoading(false);
-    relevanceVisitor(id, selected?.id, (isSucc) => {
-      this.hideLoading();
-      if (isSucc) {
+    askCovered(
+      this,
+      () => relevanceVisitor(id, selected?.id),
+      () => {
         Toast.show(selected ? '关联成功，快去创建更多客户吧' : '操作成功，快去创建更多客户吧');
         const link: Link = {client_id: id, zuhe_code: portfolio_code, relevanceData: selected};
         raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link);
         this.finish(linkOf(selected));
-      } else {
-        Toast.show(selected ? '关联失败，请稍后再试' : '取消关联失败，请稍后再试');
-      }
-    });
+      },
+      () => Toast.show(selected ? '关联失败，请稍后再试' : '取消关联失败，请稍后再试'),
+    );
   };
 
   private finish(link: object) {

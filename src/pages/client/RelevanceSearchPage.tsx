@@ -1,4 +1,5 @@
 import {type AssetClient, type ClientListItem, relevanceVisitor} from '../../core/api/clients';
+import {askCovered} from '../../core/asking/askCovered';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {raiseEvent} from '../../core/events';
 import {type Id, isSameId} from '../../core/ids';
@@ -45,17 +46,18 @@ export class RelevanceSearchPage extends VisitorSearchPage<Params> {
       this.finish(visitor);
       return;
     }
-    this.showLoading(false);
-    relevanceVisitor(customerId, visitor.id, (isSucc) => {
-      this.hideLoading();
-      Toast.show(isSucc ? '关联成功，快去创建更多客户吧' : '关联失败，请稍后再试');
-      if (isSucc) {
+    askCovered(
+      this,
+      () => relevanceVisitor(customerId, visitor.id),
+      () => {
+        Toast.show('关联成功，快去创建更多客户吧');
         const zuhe_code = this.getParam('portfolio_code');
         const link: Link = {client_id: customerId, zuhe_code, relevanceData: visitor};
         raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link);
         this.finish(visitor);
-      }
-    });
+      },
+      () => Toast.show('关联失败，请稍后再试'),
+    );
   }
 
   /** The callback closes the screen below this one, too. */

@@ -3,6 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SearchBox} from '../../../commonView/search/SearchBox';
 import {type ClientListItem, type ClientListSection, deleteCilent, queryClientList} from '../../../core/api/clients';
 import {queryPortfolioCalcStat, queryPortfolioProfit} from '../../../core/api/portfolios';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS, MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
@@ -198,17 +199,17 @@ export class ClientListComp extends BasePage<object, object, Props> {
   }
 
   private askToDelete = ({id}: ClientListItem) => {
-    this.showTwoBtnDialog(null, '确定删除该客户?\n 删除后将无法撤销', '取消', '删除', null, () => {
-      this.showLoading(false);
-      deleteCilent(id, (isSucc, message) => {
-        this.hideLoading();
-        Toast.show(isSucc ? '删除成功' : message);
-        if (isSucc) {
+    this.showTwoBtnDialog(null, '确定删除该客户?\n 删除后将无法撤销', '取消', '删除', null, () =>
+      askCovered(
+        this,
+        () => deleteCilent(id),
+        () => {
+          Toast.show('删除成功');
           // All lists take the client out when they hear this event, this one too.
           raiseEvent(DELETE_CLIENT_SUCCESS, id);
-        }
-      });
-    });
+        },
+      ),
+    );
   };
 
   override renderPage() {

@@ -9,7 +9,7 @@ import {
   queryClient,
   visitorUpdateToClient,
 } from '../../../core/api/clients';
-import type {Callback} from '../../../core/api/requestTypes';
+import type {Answer} from '../../../core/api/request';
 import {text} from '../../../core/api/shapes';
 import {postEvent} from '../../../core/api/statistics';
 import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
@@ -214,46 +214,40 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   }
 
   /** Gives a visitor or an older client a portfolio. `known` is the id of the older client, who keeps it. */
-  private upgrade(ask: (answer: Callback<{client_id: Id; portfolio_code: string}>) => void, known?: MaybeId) {
+  private upgrade(ask: () => Answer<{client_id: Id; portfolio_code: string}>, known?: MaybeId) {
     this.postEvent(ID_SHENGJI, PAGE_VENTARO_YXZS_FANGKEXIANGQING);
-    this.showLoading(false);
-    ask((isSucc, client) => {
-      this.hideLoading();
-      if (!isSucc) {
-        Toast.show(client);
-        return;
-      }
+    askCovered(this, ask, ({client_id, portfolio_code}) => {
       Toast.show('升级成功');
       // All pages about the person hear this and change in `follow`, this one too.
       tellNewClient({
-        client_id: known ?? client.client_id,
+        client_id: known ?? client_id,
         visitor_id: this.state.person.visitor_id,
-        zuhe_code: client.portfolio_code,
+        zuhe_code: portfolio_code,
       });
     });
   }
 
   private upgradeVisitorToClient = () =>
-    this.upgrade((answer) => visitorUpdateToClient(this.state.name, this.state.person.visitor_id ?? '', answer));
+    this.upgrade(() => visitorUpdateToClient(this.state.name, this.state.person.visitor_id ?? ''));
 
   private migrateOldClientToNew = () => {
     const {client_id} = this.state.person;
-    this.upgrade((answer) => oldClientToNewClient(this.state.name, client_id, answer), client_id);
+    this.upgrade(() => oldClientToNewClient(this.state.name, client_id), client_id);
   };
 
   private deleteClient = () => {
     const {client_id} = this.state.person;
-    this.showTwoBtnDialog(null, '确定删除该客户?', '取消', '删除', null, () => {
-      this.showLoading(false);
-      deleteCilent(client_id, (isSucc, message) => {
-        this.hideLoading();
-        Toast.show(isSucc ? '删除成功' : message);
-        if (isSucc) {
+    this.showTwoBtnDialog(null, '确定删除该客户?', '取消', '删除', null, () =>
+      askCovered(
+        this,
+        () => deleteCilent(client_id),
+        () => {
+          Toast.show('删除成功');
           // All pages about the client hear this and close, this one too.
           raiseEvent(DELETE_CLIENT_SUCCESS, client_id);
-        }
-      });
-    });
+        },
+      ),
+    );
   };
 
   private showDia = () => {
