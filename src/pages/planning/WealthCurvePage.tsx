@@ -1,7 +1,9 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../core/api/NetWorkUtils';
+import type {Answer} from '../../core/api/request';
 import {text} from '../../core/api/shapes';
+import {askCovered} from '../../core/asking/askCovered';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
@@ -173,7 +175,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
   };
 
   private compute() {
-    const {draft, template_id} = this;
+    const {draft} = this;
     // After a quick second tap, the result may already be opening.
     if (
       this.isLoading ||
@@ -196,36 +198,30 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
       this.openResult(info, null);
       return;
     }
-    const open = (isSucc: boolean, answer: unknown, id: Id | null) => {
-      this.hideLoading();
-      if (this.isUnmount) {
-        return;
-      }
-      if (isSucc) {
+    askCovered(
+      this,
+      () => this.store({...matchWealthInfo(info), save: info.save}),
+      (id) => {
         this.kept = deepCopy(info);
         if (this.isStillHere()) {
           this.openResult(info, id);
         }
-      } else {
-        Toast.show(String(answer));
-      }
-    };
-    const model: LifeCurveModel = {...matchWealthInfo(info), save: info.save, template_id};
-    const create = () => saveClientBasicData({...model, template_id: null}, (isSucc, id) => open(isSucc, id, id));
-    this.showLoading(false);
+      },
+    );
+  }
+
+  /** Saves the figures to the template that they come from, or to a new one. Answers the template's id. */
+  private async store(model: Omit<LifeCurveModel, 'template_id'>): Answer<Id> {
+    const {template_id} = this;
     if (template_id) {
-      updateClientBasicData({...model, module_name: 'ALL'}, (isSucc, answer, code) => {
-        if (code === COMMON_BUSS_CODE_DATA_NOT_EXIST) {
-          // The template was deleted on another phone.
-          this.template_id = null;
-          create();
-        } else {
-          open(isSucc, answer, template_id);
-        }
-      });
-    } else {
-      create();
+      const answer = await updateClientBasicData({...model, template_id, module_name: 'ALL'});
+      if (answer.code !== COMMON_BUSS_CODE_DATA_NOT_EXIST) {
+        return answer.isSucc ? {...answer, data: template_id} : answer;
+      }
+      // The template was deleted on another phone.
+      this.template_id = null;
     }
+    return saveClientBasicData({...model, template_id: null});
   }
 
   private openResult(info: WealthInfo, template_id: Id | null) {

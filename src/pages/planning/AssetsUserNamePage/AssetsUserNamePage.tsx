@@ -10,12 +10,12 @@ import {
   type OptimizeInfo,
   type Terminology,
 } from '../../../core/api/lifeCurve';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
 import {
   ID_CFQX,
   ID_FENXIANG,
@@ -145,41 +145,34 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
 
   private optimise = () => {
     const {info, base} = this.state;
-    if (!info || !base || this.isLoading) {
+    if (!info || !base) {
       return;
     }
     this.postEvent(ID_YOUHUA, PAGE_VENTARO_SMQX_XIANGQING);
-    this.showLoading(false);
     const {client, ...parts} = matchWealthInfo(info);
-    getOptimizeInfo(
-      {
-        model_id: this.template_id,
-        name: client.client_name,
-        age: client.client_age,
-        sex: client.client_sex,
-        retire_age: client.retire_age,
-        house_value: client.existing_house_value,
-        investible_assets: client.investible_assets,
-        salary: client.salary,
-        expected_invest_return_rate: client.invest_return_rate,
-        daily_expense: client.daily_living_expense,
-        life_curve_assets: parts.assets,
-        life_curve_income: parts.income,
-        life_curve_expenditure: parts.expenditure,
-        life_curve_zy: parts.house_purchasing,
-        life_curve_economic_index: parts.economic_index,
-      },
-      (isSucc, plans) => {
-        this.hideLoading();
-        if (this.isUnmount) {
-          return;
-        }
-        if (isSucc) {
-          this.setState({plans, shown: {...base, drawData: plans.draw_data}});
-          this.scroll.current?.scrollTo({y: 86, animated: false});
-        } else {
-          Toast.show(plans);
-        }
+    askCovered(
+      this,
+      () =>
+        getOptimizeInfo({
+          model_id: this.template_id,
+          name: client.client_name,
+          age: client.client_age,
+          sex: client.client_sex,
+          retire_age: client.retire_age,
+          house_value: client.existing_house_value,
+          investible_assets: client.investible_assets,
+          salary: client.salary,
+          expected_invest_return_rate: client.invest_return_rate,
+          daily_expense: client.daily_living_expense,
+          life_curve_assets: parts.assets,
+          life_curve_income: parts.income,
+          life_curve_expenditure: parts.expenditure,
+          life_curve_zy: parts.house_purchasing,
+          life_curve_economic_index: parts.economic_index,
+        }),
+      (plans) => {
+        this.setState({plans, shown: {...base, drawData: plans.draw_data}});
+        this.scroll.current?.scrollTo({y: 86, animated: false});
       },
     );
   };
@@ -204,24 +197,12 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
 
   private share = (channel: number) => {
     const {info, base, shown, topics, hasUserCard} = this.state;
-    if (!info || !shown || this.isLoading) {
+    if (!info || !shown) {
       return;
     }
     // The events belong to `base`, not to a proposal.
     const run = shown === base ? shown : {...shown, result: []};
-    this.showLoading(false);
-    shareDiagnosis(
-      {client: info.client, run, topics, hasUserCard},
-      channel,
-      (failure) => {
-        this.hideLoading();
-        if (failure) {
-          Toast.show(failure);
-        }
-      },
-      // By then the user is back from the chat app.
-      (code) => setTimeout(() => Toast.show(getNativeResultMsg(code)), 1000),
-    );
+    shareDiagnosis(this, {client: info.client, run, topics, hasUserCard}, channel);
   };
 
   private turnSettings = () => {

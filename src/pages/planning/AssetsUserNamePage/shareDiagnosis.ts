@@ -1,9 +1,13 @@
 import type {Terminology} from '../../../core/api/lifeCurve';
 import {shareCallBack} from '../../../core/api/news';
+import {askCovered} from '../../../core/asking/askCovered';
+import type {BasePage} from '../../../core/BasePage';
 import {getH5Url, staticPicture} from '../../../core/environment';
+import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
 import {SHARE_TO_FRIEND} from '../../../core/native/NativeResultCodes';
 import {shareUrlWithPic} from '../../../core/native/NativeShareManager';
 import type {PlanningClientInfo} from '../../../core/people/planningClient';
+import {Toast} from '../../../tessara/Toast';
 import type {LifeCurveResult} from '../simulation/computeLifeCurve';
 import {getCryptoJSCode} from './getCryptoJSCode';
 
@@ -24,33 +28,24 @@ const TRACER_ID = '0'.repeat(32);
 const DEGREE = 1;
 
 /** Registers the data that the page shows to its visitors, and hands the page's address to the chat app. */
-export const shareDiagnosis = (
-  {client, run, topics, hasUserCard}: Shared,
-  channel: number,
-  registered: (failure?: string) => void,
-  shared: (code: number) => void,
-) => {
+export const shareDiagnosis = (page: BasePage, {client, run, topics, hasUserCard}: Shared, channel: number) => {
   const card = hasUserCard ? {hasUserCard} : null;
-  shareCallBack(
-    {
-      content_title: '财富管理',
-      content_type: 'CFQX',
-      url: getH5Url('wealthcurve', {name: salutationOf(client), ...card}),
-      interfaces: [
-        {
-          address: '/bank/asset_monitor/life_curve/get_life_curve_data',
-          param: null,
-          content: {drawData: run.drawData, pointData: run.result, index: run.index, result: topics},
-        },
-      ],
-    },
-    (isSucc, answer) => {
-      if (!isSucc) {
-        registered(answer);
-        return;
-      }
-      registered();
-      const {version_id, token} = answer;
+  askCovered(
+    page,
+    () =>
+      shareCallBack({
+        content_title: '财富管理',
+        content_type: 'CFQX',
+        url: getH5Url('wealthcurve', {name: salutationOf(client), ...card}),
+        interfaces: [
+          {
+            address: '/bank/asset_monitor/life_curve/get_life_curve_data',
+            param: null,
+            content: {drawData: run.drawData, pointData: run.result, index: run.index, result: topics},
+          },
+        ],
+      }),
+    ({version_id, token}) => {
       const address = getH5Url('wealthcurve', {
         version_id,
         token,
@@ -67,7 +62,8 @@ export const shareDiagnosis = (
         staticPicture('wealthcurve.png'),
         '财务诊断',
         '您的好友向您推荐了财务诊断资料，请点击查看',
-        shared,
+        // By then the user is back from the chat app.
+        (code) => setTimeout(() => Toast.show(getNativeResultMsg(code)), 1000),
       );
     },
   );

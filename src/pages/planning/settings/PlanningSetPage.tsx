@@ -1,11 +1,11 @@
 import {createRef, type ReactNode} from 'react';
 import {Dimensions, type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
 import {type LifeCurveModel, updateClientBasicData} from '../../../core/api/lifeCurve';
+import {askCovered} from '../../../core/asking/askCovered';
 import {Colors} from '../../../core/Colors';
 import {deepCompare, deepCopy} from '../../../core/texts/json';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {StickyTop} from '../../../tessara/StickyTop';
-import {Toast} from '../../../tessara/Toast';
 import {EchartsTabs} from '../charts/EchartsTabs';
 import {EchartsView} from '../charts/EchartsView';
 import {createLifeWealthOption, wealthCurves, withoutAnimation} from '../charts/options';
@@ -105,7 +105,7 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
 
   protected override finish() {
     const {edited} = this;
-    if (!edited || this.isLoading || !this.editor?.finishEditing() || this.hasFault(edited, true)) {
+    if (!edited || !this.editor?.finishEditing() || this.hasFault(edited, true)) {
       return;
     }
     const template_id = this.getParam('template_id');
@@ -113,25 +113,11 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
       this.handBack(edited);
       return;
     }
-    this.showLoading(false);
-    updateClientBasicData(
-      {
-        template_id,
-        module_name: this.moduleName,
-        client: matchClientInfo(edited.client),
-        ...this.sectionOf(edited),
-      },
-      (isSucc, message) => {
-        this.hideLoading();
-        if (this.isUnmount) {
-          return;
-        }
-        if (isSucc) {
-          this.handBack(edited);
-        } else {
-          Toast.show(message);
-        }
-      },
+    const client = matchClientInfo(edited.client);
+    askCovered(
+      this,
+      () => updateClientBasicData({template_id, module_name: this.moduleName, client, ...this.sectionOf(edited)}),
+      () => this.handBack(edited),
     );
   }
 
