@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {updateChaoJiUserInfo} from '../../core/api/contest';
 import {text} from '../../core/api/shapes';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
@@ -60,17 +61,15 @@ export class ChangeInfoPage<Params extends object = object> extends BasePage<obj
 
   editReport() {
     const value = this.value.trim();
-    this.showLoading(false);
-    updateChaoJiUserInfo(text(this.getParam('match_code')) ?? '', this.key, value, (isSucc, message) => {
-      this.hideLoading();
-      if (isSucc) {
+    askCovered(
+      this,
+      () => updateChaoJiUserInfo(text(this.getParam('match_code')) ?? '', this.key, value),
+      () => {
         (this as BasePage<object, FieldParams>).callback(value);
         this.closePage();
         Toast.show('修改成功');
-      } else {
-        Toast.show(message as string);
-      }
-    });
+      },
+    );
   }
 
   override renderPage() {

@@ -9,8 +9,9 @@ import {
   modifyJijinDingtouPlan,
   TOO_MANY_DT_PLANS,
 } from '../../../core/api/portfolios';
-import type {Callback} from '../../../core/api/requestTypes';
+import type {Failure} from '../../../core/api/requestTypes';
 import {id, type Of, oneOf, record, text, textOrNumber} from '../../../core/api/shapes';
+import {askCovered} from '../../../core/asking/askCovered';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
@@ -89,7 +90,6 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
   protected fund = this.fundOf(this.stored);
   private client_id = this.getParam('client_id', '');
   private firstDays = nextDays();
-  private isBusy = false;
   private isSaved = false;
 
   override state: Plan = this.stored
@@ -104,8 +104,9 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
 
   protected takeDates({lastStart, lastEnd}: FundDates) {
     const {start, end} = this.state;
+    const isChosen = start !== this.firstDays.start || end !== this.firstDays.end;
     // Dates that the user has chosen or is saving already stay.
-    if (!this.stored && !this.isBusy && start === this.firstDays.start && end === this.firstDays.end) {
+    if (!(this.stored || isChosen || this.isLoading || this.isSaved)) {
       this.firstDays = lastEnd && lastStart ? {start: lastStart, end: lastEnd} : nextDays();
       this.setState(this.firstDays);
     }
@@ -175,12 +176,10 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
       Toast.show(fault);
       return;
     }
-    if (this.isBusy) {
+    if (this.isSaved) {
       return;
     }
-    this.isBusy = true;
     Keyboard.dismiss();
-    this.showLoading(false);
     const params: DtPlanParams = {
       invest_cycle: plan.cycle,
       invest_day: plan.day,
@@ -192,25 +191,24 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
       client_id: this.client_id,
       rate: plan.rate,
     };
-    if (stored) {
-      modifyJijinDingtouPlan({...params, pid: stored.pid}, this.finish);
-    } else {
-      createJijinDingtouPlan(params, this.finish);
-    }
+    askCovered(
+      this,
+      () => (stored ? modifyJijinDingtouPlan({...params, pid: stored.pid}) : createJijinDingtouPlan(params)),
+      this.finish,
+      this.refuse,
+    );
   };
 
-  private finish: Callback = (isSucc, message, code) => {
-    this.hideLoading();
-    if (isSucc) {
-      this.isSaved = true;
-      Toast.show('定投申请已提交');
-      raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
-      this.callback();
-      const timer = setTimeout(() => this.closePage(), CLOSE_MS);
-      this.whenGone(() => clearTimeout(timer));
-      return;
-    }
-    this.isBusy = false;
+  private finish = () => {
+    this.isSaved = true;
+    Toast.show('定投申请已提交');
+    raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+    this.callback();
+    const timer = setTimeout(() => this.closePage(), CLOSE_MS);
+    this.whenGone(() => clearTimeout(timer));
+  };
+
+  private refuse = (message: string, code: Failure['code']) => {
     const refusal = REFUSALS[String(code)];
     if (refusal) {
       this.showOneBtnDialog('提示', refusal, '我知道了', () => this.closePage(), false);

@@ -2,6 +2,7 @@ import {createRef} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Fading, FadingTitleBar, titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {marketingLastClue, marketingUnreadMsgReadAll, type VisitorLastClue} from '../../../core/api/marketing';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
@@ -23,7 +24,6 @@ import {
 import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import {Text} from '../../../tessara/Text';
-import {Toast} from '../../../tessara/Toast';
 import {MarketingListItem} from '../MarketingListItem';
 import {markSeen} from '../markSeen';
 import {AssistantEntries} from './AssistantEntries';
@@ -109,20 +109,15 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
   }
 
   private markAllRead = () => {
-    if (this.isLoading) {
-      return;
-    }
     this.postEvent(ID_YIDU);
-    this.showLoading(false);
-    marketingUnreadMsgReadAll(this.shownTime, (isSucc, message) => {
-      this.hideLoading();
-      if (isSucc) {
+    askCovered(
+      this,
+      () => marketingUnreadMsgReadAll(this.shownTime),
+      () => {
         this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
         this.list.current?.refresh(true);
-      } else {
-        Toast.show(message);
-      }
-    });
+      },
+    );
   };
 
   private seen = (visitorId?: Id) => markSeen(this.list.current, visitorId);

@@ -7,6 +7,7 @@ import {
   modifyFavProductList,
   obtainFavProductList,
 } from '../../../core/api/favourites';
+import type {Answer} from '../../../core/api/request';
 import type {RequestOutcome} from '../../../core/api/requestTypes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -34,7 +35,7 @@ export type FavListProps = {
   refreshFinish: (section: number, index: number) => void;
 };
 
-export type SaveOrder = (codes: string[], done: (isSucc: boolean) => void) => void;
+export type SaveOrder = (codes: string[]) => Answer;
 
 type Heading = {title: string; share: number; isLeft?: boolean};
 
@@ -127,16 +128,14 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
    * Saves the manager's order. The server takes only whole lists, so the latest list is loaded first. What was added to it on
    * another screen keeps its place, and what was deleted there doesn't come back.
    */
-  saveOrder: SaveOrder = (codes, done) => {
+  saveOrder: SaveOrder = async (codes) => {
     const {type} = this.props;
-    obtainFavProductList<Row>(type, null, 1, ALL, (isSucc, rows) => {
-      if (isSucc) {
-        const held = rows.map((row) => this.codeOf(row));
-        modifyFavProductList(type, arranged(held, codes), done);
-      } else {
-        done(false);
-      }
-    });
+    const latest = await obtainFavProductList<Row>(type, null, 1, ALL);
+    if (!latest.isSucc) {
+      return latest;
+    }
+    const held = latest.data.map((row) => this.codeOf(row));
+    return modifyFavProductList(type, arranged(held, codes));
   };
 
   codeOf(row: Row) {

@@ -57,8 +57,9 @@ export class FavProductTypePager extends PureComponent<Props> {
     return this.shown?.getManagedData() ?? [];
   }
 
-  get saveOrder(): SaveOrder {
-    return this.shown?.saveOrder ?? ((_codes, done) => done(false));
+  /** Only for a list that can be managed. */
+  get saveOrder() {
+    return this.shown?.saveOrder as SaveOrder;
   }
 
   currPageHasData() {

@@ -24,7 +24,7 @@ const open = async () => {
   };
   const cancelManage = jest.fn();
   const data = (codes() ?? []).map((code) => ({code, name: `基金${code}`, type: 'other_fund'}));
-  const saveOrder: SaveOrder = (order, done) => modifyFavProductList('other_fund', order, done);
+  const saveOrder: SaveOrder = (order) => modifyFavProductList('other_fund', order);
   render(<FavManagePanel data={data} title="管理非货基" saveOrder={saveOrder} parent={{cancelManage}} />);
   await pass();
   return {cancelManage, data: data.map(({code}) => code)};

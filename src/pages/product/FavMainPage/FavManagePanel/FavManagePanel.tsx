@@ -2,6 +2,7 @@ import {createRef} from 'react';
 import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ActionSheetDialog} from '../../../../commonView/sheets/ActionSheetDialog';
 import {removeFavProduct} from '../../../../core/api/favourites';
+import {askCovered} from '../../../../core/asking/askCovered';
 import {BasePage} from '../../../../core/BasePage';
 import {Colors} from '../../../../core/Colors';
 import {isLogin} from '../../../../core/GlobalData';
@@ -31,7 +32,6 @@ export class FavManagePanel extends BasePage<object, object, Props> {
 
   private type = this.props.data[0]?.type ?? '';
   private before = this.props.data.map(({code}) => code);
-  private isBusy = false;
   private list = createRef<DragableScrollView<ManagedFavourite>>();
   private sheet = createRef<ActionSheetDialog>();
   private openRow: SwipeRow | null = null;
@@ -48,22 +48,6 @@ export class FavManagePanel extends BasePage<object, object, Props> {
       // It doesn't finish if the panel was closed meanwhile by a tap on the tab. Then there is nothing left to do.
       ({finished}) => finished && done?.(),
     );
-  }
-
-  /** Runs one request at a time, under the overlay. */
-  private run(ask: (answer: (isSucc: boolean) => void) => void, finish: (isSucc: boolean) => void) {
-    if (this.isBusy) {
-      return;
-    }
-    this.isBusy = true;
-    this.showLoading(false);
-    ask((isSucc) => {
-      this.isBusy = false;
-      if (!this.isUnmount) {
-        this.hideLoading();
-        finish(isSucc);
-      }
-    });
   }
 
   private closeOpenRow = () => {
@@ -98,14 +82,14 @@ export class FavManagePanel extends BasePage<object, object, Props> {
       this.closePage();
       return;
     }
-    this.run(
-      (answer) => this.props.saveOrder(this.codes, answer),
-      (isSucc) => {
-        Toast.show(isSucc ? '保存成功' : '保存失败,请重试');
-        if (isSucc) {
-          this.appear(0, () => this.closePage());
-        }
+    askCovered(
+      this,
+      () => this.props.saveOrder(this.codes),
+      () => {
+        Toast.show('保存成功');
+        this.appear(0, () => this.closePage());
       },
+      () => Toast.show('保存失败,请重试'),
     );
   };
 
@@ -115,14 +99,17 @@ export class FavManagePanel extends BasePage<object, object, Props> {
       Toast.show('删除失败,请重试');
       return;
     }
-    this.run(
-      (answer) => removeFavProduct(item.type, item.code, answer),
-      (isSucc) => {
+    askCovered(
+      this,
+      () => removeFavProduct(item.type, item.code),
+      () => {
         this.closeOpenRow();
-        Toast.show(isSucc ? '删除成功' : '删除失败,请重试');
-        if (isSucc) {
-          this.list.current?.removeItem(item);
-        }
+        Toast.show('删除成功');
+        this.list.current?.removeItem(item);
+      },
+      () => {
+        this.closeOpenRow();
+        Toast.show('删除失败,请重试');
       },
     );
   }
@@ -130,14 +117,14 @@ export class FavManagePanel extends BasePage<object, object, Props> {
   private removeAll = () => {
     if (this.list.current?.getData().length) {
       this.sheet.current?.showView([{text: '确定删除全部', color: Colors.red_FF3D33}], () =>
-        this.run(
-          (answer) => removeFavProduct(this.type, null, answer),
-          (isSucc) => {
-            Toast.show(isSucc ? '删除成功' : '删除失败,请重试');
-            if (isSucc) {
-              this.closePage();
-            }
+        askCovered(
+          this,
+          () => removeFavProduct(this.type, null),
+          () => {
+            Toast.show('删除成功');
+            this.closePage();
           },
+          () => Toast.show('删除失败,请重试'),
         ),
       );
     }
