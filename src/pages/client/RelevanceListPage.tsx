@@ -1,24 +1,20 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBox} from '../../commonView/search/SearchBox';
-import {type AssetClient, type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
+import {type AssetClient, type ClientListItem, queryClientList} from '../../core/api/clients';
 import {id, maybe, record, type Shape, text} from '../../core/api/shapes';
-import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
-import {raiseEvent} from '../../core/events';
 import {Images} from '../../core/Images';
 import {isSameId, type MaybeId} from '../../core/ids';
 import {nameOf} from '../../core/people/nameOf';
-import type {Link, LinkedVisitor} from '../../core/people/people';
+import type {LinkedVisitor} from '../../core/people/people';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
 import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
-import {linkOf, takeOut} from './linkedVisitor';
+import {linkVisitor, takeOut} from './linkedVisitor';
 import {VisitorHeading, VisitorRow} from './VisitorRow';
 
 const GROUND = {startColor: '#7A8BB0', endColor: '#5C6E97'};
@@ -93,30 +89,12 @@ export class RelevanceListPage extends BasePage<State, Params> {
     }
   };
 
-  private relevanceVisitors = () => {
-    const {selected} = this.state;
-    const {id, portfolio_code} = this.client;
-    if (!id) {
-      this.finish(linkOf(selected));
-      return;
-    }
-    askCovered(
-      this,
-      () => relevanceVisitor(id, selected?.id),
-      () => {
-        Toast.show(selected ? '关联成功，快去创建更多客户吧' : '操作成功，快去创建更多客户吧');
-        const link: Link = {client_id: id, zuhe_code: portfolio_code, relevanceData: selected};
-        raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link);
-        this.finish(linkOf(selected));
-      },
-      () => Toast.show(selected ? '关联失败，请稍后再试' : '取消关联失败，请稍后再试'),
-    );
-  };
+  private relevanceVisitors = () => linkVisitor(this, this.client, this.state.selected, this.finish);
 
-  private finish(link: object) {
+  private finish = (link: Partial<AssetClient>) => {
     this.callback(link);
     this.closePage();
-  }
+  };
 
   override renderPageTitle() {
     return (

@@ -1,11 +1,7 @@
-import {type AssetClient, type ClientListItem, relevanceVisitor} from '../../core/api/clients';
-import {askCovered} from '../../core/asking/askCovered';
-import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
-import {raiseEvent} from '../../core/events';
+import type {AssetClient, ClientListItem} from '../../core/api/clients';
 import {type Id, isSameId} from '../../core/ids';
-import type {Link, LinkedVisitor} from '../../core/people/people';
-import {Toast} from '../../tessara/Toast';
-import {linkOf} from './linkedVisitor';
+import type {LinkedVisitor} from '../../core/people/people';
+import {linkVisitor} from './linkedVisitor';
 import {VisitorButton} from './VisitorRow';
 import {VisitorSearchPage} from './VisitorSearchPage';
 
@@ -41,28 +37,11 @@ export class RelevanceSearchPage extends VisitorSearchPage<Params> {
   }
 
   private relevanceAction(visitor: ClientListItem) {
-    const customerId = this.getParam('customerId');
-    if (!customerId) {
-      this.finish(visitor);
-      return;
-    }
-    askCovered(
-      this,
-      () => relevanceVisitor(customerId, visitor.id),
-      () => {
-        Toast.show('关联成功，快去创建更多客户吧');
-        const zuhe_code = this.getParam('portfolio_code');
-        const link: Link = {client_id: customerId, zuhe_code, relevanceData: visitor};
-        raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link);
-        this.finish(visitor);
-      },
-      () => Toast.show('关联失败，请稍后再试'),
-    );
-  }
-
-  /** The callback closes the screen below this one, too. */
-  private finish(visitor: ClientListItem) {
-    this.closePage();
-    this.callback(linkOf(visitor));
+    const client = {id: this.getParam('customerId'), portfolio_code: this.getParam('portfolio_code')};
+    linkVisitor(this, client, visitor, (link) => {
+      // The callback closes the screen below this one, too.
+      this.closePage();
+      this.callback(link);
+    });
   }
 }

@@ -1,13 +1,11 @@
 import {createRef, type ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SearchBox} from '../../../commonView/search/SearchBox';
-import {type ClientListItem, type ClientListSection, deleteCilent, queryClientList} from '../../../core/api/clients';
+import {type ClientListItem, type ClientListSection, queryClientList} from '../../../core/api/clients';
 import {queryPortfolioCalcStat, queryPortfolioProfit} from '../../../core/api/portfolios';
-import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {DELETE_CLIENT_SUCCESS, MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
-import {raiseEvent} from '../../../core/events';
+import {MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {jumpChatPage, openClientMainPage} from '../../../core/people/clientPages';
@@ -18,7 +16,7 @@ import {Button} from '../../../tessara/Button';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {Toast} from '../../../tessara/Toast';
+import {deleteClient} from '../deleteClient';
 import {ClientListGuide} from './ClientListGuide';
 import {ClientRow} from './ClientRow';
 import {ClientRowDeleteView, DELETE_WIDTH} from './ClientRowDeleteView';
@@ -200,15 +198,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
 
   private askToDelete = ({id}: ClientListItem) => {
     this.showTwoBtnDialog(null, '确定删除该客户?\n 删除后将无法撤销', '取消', '删除', null, () =>
-      askCovered(
-        this,
-        () => deleteCilent(id),
-        () => {
-          Toast.show('删除成功');
-          // All lists take the client out when they hear this event, this one too.
-          raiseEvent(DELETE_CLIENT_SUCCESS, id);
-        },
-      ),
+      deleteClient(this, id),
     );
   };
 

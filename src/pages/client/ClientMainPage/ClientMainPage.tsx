@@ -3,7 +3,6 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {
   type AssetClient,
-  deleteCilent,
   type IsVisitor,
   oldClientToNewClient,
   queryClient,
@@ -17,8 +16,6 @@ import {askCovered} from '../../../core/asking/askCovered';
 import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
-import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id, MaybeId} from '../../../core/ids';
@@ -41,6 +38,7 @@ import {Toast} from '../../../tessara/Toast';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {ClientAssetsTab} from '../ClientAssetsTab/ClientAssetsTab';
 import {ClientMarketingRecord} from '../ClientMarketingRecord/ClientMarketingRecord';
+import {deleteClient} from '../deleteClient';
 import {ClientDetailGuide} from './ClientDetailGuide';
 import {ClientMoreMenuPopup} from './ClientMoreMenu';
 import {KycWealthImportDialog} from './KycWealthImportDialog';
@@ -235,19 +233,9 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     this.upgrade(() => oldClientToNewClient(this.state.name, client_id), client_id);
   };
 
-  private deleteClient = () => {
+  private askToDelete = () => {
     const {client_id} = this.state.person;
-    this.showTwoBtnDialog(null, '确定删除该客户?', '取消', '删除', null, () =>
-      askCovered(
-        this,
-        () => deleteCilent(client_id),
-        () => {
-          Toast.show('删除成功');
-          // All pages about the client hear this and close, this one too.
-          raiseEvent(DELETE_CLIENT_SUCCESS, client_id);
-        },
-      ),
-    );
+    this.showTwoBtnDialog(null, '确定删除该客户?', '取消', '删除', null, () => deleteClient(this, client_id));
   };
 
   private showDia = () => {
@@ -332,7 +320,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
           <ClientMoreMenuPopup
             onClose={() => this.setState({isMenuOpen: false})}
             caiwu={this.showDia}
-            deleteClient={this.deleteClient}
+            deleteClient={this.askToDelete}
           />
         ) : null}
         {guide ? <ClientDetailGuide {...guide} onClose={() => this.setState({guide: undefined})} /> : null}
