@@ -48,6 +48,12 @@ export const pushed = (message: object) => `/?push=${encodeURIComponent(JSON.str
 export const appOn = (page: Page) => page.frameLocator('iframe[title=Ventaro]');
 
 /**
+ * All that the user can see or reach. The app hides the rest from screen readers: covered screens, those that slide away, and a
+ * pager's other pages.
+ */
+export const inSightOn = (page: Page) => appOn(page).locator(':not([aria-hidden=true] *)').filter({visible: true});
+
+/**
  * Runs in the app's page. Waits until everything that can be touched has kept its place for a moment, and no loading sign is
  * shown. Returns the places of all these elements. If they are the same as in `before`, the result of an earlier call, it doesn't
  * wait for that moment.
@@ -113,8 +119,7 @@ const keepMessages = () => {
  */
 export const useFinger = (page: Page) => {
   const app = appOn(page);
-  // The app hides from screen readers what a user can't use: covered screens, those that slide away, and a pager's other pages.
-  const inSight = app.locator(':not([aria-hidden=true] *)').filter({visible: true});
+  const inSight = inSightOn(page);
   const see = (name: string | RegExp, place = -1) =>
     app
       .getByText(name, {exact: true})

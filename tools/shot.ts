@@ -1,18 +1,34 @@
-// npm run shot -- ROUTE ['{"parameter": "value"}'] [--scenario=slow] [--width=360]: a picture of any screen, signed in.
+// npm run shot -- ROUTE ['{"parameter": "value"}'] [--scenario=slow] [--width=360] [--guide]: a picture of any screen or tab, signed
+// in. With --guide it shows what a user sees who opens the screen for the first time.
 import {spawn} from 'node:child_process';
 import {mkdirSync, writeFileSync} from 'node:fs';
 import {parseArgs} from 'node:util';
 import type {Page} from '@playwright/test';
-import {appOn, launchBrowser, signIn} from '../e2e/app';
+import {appOn, inSightOn, launchBrowser, signIn} from '../e2e/app';
 import {screenMessage} from '../sandbox/addresses';
+import {GlobalData} from '../src/core/GlobalData';
 import {installBrowser} from './install';
 
 const {values, positionals} = parseArgs({
   allowPositionals: true,
-  options: {scenario: {type: 'string', default: ''}, width: {type: 'string', default: '375'}},
+  options: {
+    scenario: {type: 'string', default: ''},
+    width: {type: 'string', default: '375'},
+    guide: {type: 'boolean', default: false},
+  },
 });
 const [route = 'FirstPage', params = '{}'] = positionals;
 const address = `http://localhost:${process.env.PORT || 8080}`;
+
+/** What the app has stored on a phone whose user has opened everything before, so that no guide covers the screen. */
+const storedByUse = () => {
+  const flags = Object.keys(GlobalData.localData).filter((name) => name.startsWith('is_first_'));
+  const localData = Object.fromEntries(flags.map((name) => [name, false]));
+  return {
+    cookies: [],
+    origins: [{origin: address, localStorage: [{name: 'localData', value: JSON.stringify(localData)}]}],
+  };
+};
 
 /** Uses the app that `npm start` shows, or starts it for the moment. */
 const startApp = async () => {
@@ -37,11 +53,13 @@ const pictureAtRest = async (page: Page) => {
   // The bundler may still compile the screen. With a scenario such as "slow", the picture may be meant to show the loading.
   const loading = appOn(page)
     .getByText(/^正在加载/)
+    .and(inSightOn(page))
     .first();
   const isLoading = async () => !values.scenario && (await loading.isVisible());
   const phone = page.locator('#phone');
+  const end = Date.now() + 60_000;
   let last: Buffer = Buffer.alloc(0);
-  for (let i = 0; i < 200; i += 1) {
+  while (Date.now() < end) {
     const next = await phone.screenshot();
     if (next.equals(last) && !(await isLoading())) {
       return next;
@@ -60,7 +78,11 @@ const main = async () => {
   const browser = await launchBrowser();
   // The phone is in the middle of the page. With this width its left edge is at a whole pixel, so the picture isn't blurred.
   const viewport = {width: Number(values.width) + 200, height: 900};
-  const context = await browser.newContext({viewport, deviceScaleFactor: 2});
+  const context = await browser.newContext({
+    viewport,
+    deviceScaleFactor: 2,
+    storageState: values.guide ? undefined : storedByUse(),
+  });
   await signIn(context, address);
 
   const page = await context.newPage();
@@ -75,7 +97,7 @@ const main = async () => {
   const query = new URLSearchParams({push, scenario: values.scenario, width: values.width});
   await page.goto(`${address}/?${query}`);
 
-  const file = `build/shots/${[route, values.scenario, values.width].filter(Boolean).join('-')}.png`;
+  const file = `build/shots/${[route, values.scenario, values.width, values.guide && 'guide'].filter(Boolean).join('-')}.png`;
   mkdirSync('build/shots', {recursive: true});
   writeFileSync(file, await pictureAtRest(page));
   console.log(file);
