@@ -6,7 +6,7 @@ import {ADDRESS, launchBrowser, signIn} from '../e2e/app';
 import {screenMessage} from '../sandbox/addresses';
 import {serve} from '../sandbox/serve';
 import {FUND_TYPES} from '../src/pages/product/PublicFundsPage/publicFundQuery';
-import {buildPhone, buildWeb, bundle} from './build';
+import {build, buildPhone, bundle} from './build';
 import {fling, lateFrames} from './fling';
 import {installBrowser} from './install';
 import {benchLifeCurve, wealthInfo} from './lifeCurve';
@@ -263,7 +263,7 @@ const benchRuler = async () => {
 };
 
 const benchSize = () => {
-  buildPhone();
+  build('phone');
   buildPhone('build/phone/oneWord.bundle', 'tools/oneWord/phone.js');
   const [app, oneWord] = ['index', 'oneWord'].map((name) =>
     (statSync(`build/phone/${name}.hbc`).size / 1e6).toFixed(2),
@@ -273,7 +273,7 @@ const benchSize = () => {
 
 const main = async () => {
   installBrowser();
-  buildWeb();
+  build('web');
   const results = [
     ...(await benchStart()),
     ...(await benchLists()),

@@ -1,8 +1,9 @@
 // node tools/build.js web | phone | release: builds the app just as it ships, the first two with the sandbox's settings.
 const {spawnSync} = require('node:child_process');
-const {copyFileSync, mkdirSync, readFileSync, rmSync, writeFileSync} = require('node:fs');
-const {basename, dirname, join, resolve} = require('node:path');
+const {copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync} = require('node:fs');
+const {basename, dirname, join} = require('node:path');
 const {sandboxEnvironment} = require('./environment');
+const {sourcesOf} = require('./sources');
 const {packedPages} = require('./webPages');
 
 const root = join(__dirname, '..');
@@ -19,10 +20,10 @@ const run = (command, ...args) => {
 
 const expo = (...args) => run(process.execPath, 'node_modules/expo/bin/cli', ...args);
 
-/** The browser's files, in a folder. */
-const buildWeb = (folder = 'build/web') => {
-  expo('export', '--platform', 'web', '--output-dir', folder);
-  compileAtOnce(resolve(root, folder));
+/** The browser's files. */
+const buildWeb = () => {
+  expo('export', '--platform', 'web', '--output-dir', 'build/web');
+  compileAtOnce(join(root, 'build/web'));
 };
 
 const PARTS = 4;
@@ -83,16 +84,28 @@ const buildRelease = () => {
   buildPhone('build/release/index.bundle');
 };
 
-module.exports = {buildPhone, buildWeb, bundle};
+const builds = {web: buildWeb, phone: buildPhone, release: buildRelease};
+
+/** Notes which files a build was made from. */
+const noteOf = (kind) => join(root, 'build', kind, 'sources');
+
+const build = (kind) => {
+  const sources = sourcesOf(kind);
+  // Otherwise, a picture that was removed since the last build would still ship.
+  rmSync(join(root, 'build', kind), {recursive: true, force: true});
+  builds[kind]();
+  writeFileSync(noteOf(kind), sources);
+};
+
+const isUpToDate = (kind) => existsSync(noteOf(kind)) && readFileSync(noteOf(kind), 'utf8') === sourcesOf(kind);
+
+module.exports = {build, buildPhone, bundle, isUpToDate};
 
 if (require.main === module) {
   const kind = process.argv[2];
-  const build = {web: buildWeb, phone: buildPhone, release: buildRelease}[kind];
-  if (!build) {
+  if (!builds[kind]) {
     console.error('Build what? node tools/build.js web | phone | release');
     process.exit(1);
   }
-  // Otherwise, a picture that was removed since the last build would still ship.
-  rmSync(join(root, 'build', kind), {recursive: true, force: true});
-  build();
+  build(kind);
 }
