@@ -127,7 +127,7 @@ test.describe("a portrait's word cloud draws every word, and cuts none off", () 
     ['with many words', 28, 3, {gridSize: 30, weightFactor: 20}],
   ] as const) {
     test(what, async ({page}) => {
-      await page.setContent(readFileSync('src/commonView/AIPortraitWordCloud/wordCloud.html', 'utf8'));
+      await page.setContent(readFileSync('build/phone/android_asset/wordCloud.html', 'utf8'));
       const list = Array.from({length: count}, (_, i) => ({label_name: `${WORDS[i % 7]}${i < 7 ? '' : i}`, level}));
       const cloud = await page.locator('canvas').evaluate(
         async (element, data) => {

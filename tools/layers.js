@@ -45,9 +45,9 @@ const wrongImports = ({file, text}) =>
     const [floor, room] = file.split('/');
     const [itsFloor, itsRoom] = target.split('/');
     if (target.startsWith('..')) {
-      return file === SANDBOX_DOOR || target.startsWith('../imgs/')
+      return file === SANDBOX_DOOR || /^\.\.\/(imgs|build\/pages)\//.test(target)
         ? []
-        : [`${file} imports ${path}: the app knows nothing outside src but its pictures`];
+        : [`${file} imports ${path}: the app knows nothing outside src but its pictures and packed pages`];
     }
     if (floor !== itsFloor) {
       return ALLOWED[floor].includes(itsFloor) ? [] : [`${file} imports ${path}: ${floor} lies below ${itsFloor}`];

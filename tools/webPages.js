@@ -1,36 +1,31 @@
-// Some charts and the word clouds are drawn by web pages. This copies the libraries that they need into these pages.
-// `metro.config.js` runs it for every build, and npm install runs it because tests need the pages.
-const {readFileSync, writeFileSync} = require('node:fs');
+// Some charts and the word clouds are drawn by web pages. This copies the libraries that they need into these pages, for every build:
+// `metro.config.js` runs it. The whole pages lie outside `src`, where each search would print a megabyte of library.
+const {mkdirSync, readFileSync, writeFileSync} = require('node:fs');
 const {join} = require('node:path');
 
-/** `packed` is the page with its library inside. On the phone it is one of the app's assets, with the same file name. */
-const PAGES = [
-  {page: 'CustomEcharts/chart.html', library: 'echarts/dist/echarts.min.js', packed: 'CustomEcharts/tpl.html'},
-  {
-    page: 'AIPortraitWordCloud/cloud.html',
-    library: 'wordcloud/src/wordcloud2.js',
-    packed: 'AIPortraitWordCloud/wordCloud.html',
-  },
-];
+const root = join(__dirname, '..');
 
-const folder = join(__dirname, '../src/commonView');
+/** The whole pages, by the names that they have among the assets of the phone's app. */
+const PAGES = {
+  'tpl.html': {page: 'CustomEcharts/chart.html', library: 'echarts/dist/echarts.min.js'},
+  'wordCloud.html': {page: 'AIPortraitWordCloud/cloud.html', library: 'wordcloud/src/wordcloud2.js'},
+};
+
+const folder = join(root, 'build/pages');
 
 /** All pages that the host packs: those above, and one that needs no library. */
 const packedPages = [
-  ...PAGES.map(({packed}) => join(folder, packed)),
-  join(__dirname, '../src/pages/mine/H5ProtocolTestPage/h5_protocol.html'),
+  ...Object.keys(PAGES).map((name) => join(folder, name)),
+  join(root, 'src/pages/mine/H5ProtocolTestPage/h5_protocol.html'),
 ];
 
 const packPages = () => {
-  for (const {page, library, packed} of PAGES) {
+  mkdirSync(folder, {recursive: true});
+  for (const [name, {page, library}] of Object.entries(PAGES)) {
     const source = readFileSync(require.resolve(library), 'utf8');
-    const whole = readFileSync(join(folder, page), 'utf8').replace('/* library */', () => source);
-    writeFileSync(join(folder, packed), whole);
+    const whole = readFileSync(join(root, 'src/commonView', page), 'utf8').replace('/* library */', () => source);
+    writeFileSync(join(folder, name), whole);
   }
 };
 
 module.exports = {packedPages, packPages};
-
-if (require.main === module) {
-  packPages();
-}

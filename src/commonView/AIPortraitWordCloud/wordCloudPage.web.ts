@@ -1,1 +1,1 @@
-export const wordCloudPage = {uri: require('./wordCloud.html') as string};
+export const wordCloudPage = {uri: require('../../../build/pages/wordCloud.html') as string};

@@ -1,1 +1,1 @@
-export const chartPage = {uri: require('./tpl.html') as string};
+export const chartPage = {uri: require('../../../build/pages/tpl.html') as string};
