@@ -93,6 +93,23 @@ test('a change that comes while another is being saved doesn’t undo it', async
   expect(screen.queryByLabelText('正在加载')).toBeNull();
 });
 
+test('an editor that saves while the form still does has to try again, and undoes nothing', async () => {
+  const [client] = play.world().managers[0].clients;
+  const {opened} = await open(EditClientPage, {clientId: client?.id});
+  fireEvent.press(screen.getByText('姓名'));
+  const {params} = opened();
+  const {fetch} = play;
+  play.fetch = (request) => new Promise((answer) => setTimeout(() => answer(fetch(request)), 5000));
+  fireEvent.press(screen.getByText('性别'));
+  fireEvent.press(screen.getByText('女'));
+  await open(EditValuePage, {...params, value: '秦小舟'});
+  for (const name of [client?.record.client_name, '秦小舟']) {
+    fireEvent.press(screen.getByText('保存'));
+    await pass(6000);
+    expect(client?.record).toMatchObject({client_name: name, sex: 'F'});
+  }
+});
+
 test('opened without a function that saves the text, the editor just closes', async () => {
   const {navigation} = await open(EditValuePage, {value: {}});
   fireEvent.changeText(screen.getByLabelText('姓名'), '秦小舟');

@@ -54,13 +54,11 @@ export class EditClientPage extends AssetClientForm<State, Params> {
     );
   }
 
-  protected override save(client: AssetClient, answer: (isSucc: boolean, message?: unknown) => void) {
-    const {visitor_name: _name, visitor_image: _image, ...record} = client;
-    modifyAssetClient(record, (isSucc: boolean, message: unknown) => {
-      this.hasChanged ||= isSucc;
-      answer(isSucc, message);
-    });
-  }
+  protected override save = async ({visitor_name: _name, visitor_image: _image, ...record}: AssetClient) => {
+    const answer = await modifyAssetClient(record);
+    this.hasChanged ||= answer.isSucc;
+    return answer;
+  };
 
   private leave() {
     const {client, hasLoaded} = this.state;

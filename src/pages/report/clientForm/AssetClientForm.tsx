@@ -1,6 +1,8 @@
 import {createRef} from 'react';
 import {Keyboard} from 'react-native';
 import type {AssetClient, InvestProfile} from '../../../core/api/clients';
+import type {Answer} from '../../../core/api/request';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
 import {hasFuncPermission} from '../../../core/GlobalData';
@@ -14,7 +16,11 @@ import {FormRow, FormTags, FormValue, VisitorValue} from './formRows';
 import {InvestExperienceDialog} from './InvestExperienceDialog';
 import {OptionPickDialog} from './OptionPickDialog';
 
-export type Done = (isSucc: boolean) => void;
+/**
+ * Takes over a change, after the servers have saved it if they must. The user makes it on the form itself or on `editor`, a page
+ * above it.
+ */
+export type Change<Value> = (value: Value, editor?: BasePage<any, any, any>, saved?: () => void) => void;
 
 type FormState = {client: AssetClient; levels: string[]};
 
@@ -26,7 +32,6 @@ export abstract class AssetClientForm<State extends object = object, Params exte
   private options = createRef<OptionPickDialog>();
   private experiences = createRef<InvestExperienceDialog>();
   private dates = createRef<DatePickerDialog>();
-  private isSaving = false;
 
   /** Not every institution lets its managers see what clients invest. */
   protected get hasInvest() {
@@ -34,7 +39,7 @@ export abstract class AssetClientForm<State extends object = object, Params exte
   }
 
   /** Saves the whole record after a change. In a form without it, changes are only kept on the screen. */
-  protected save?(client: AssetClient, answer: (isSucc: boolean, message?: unknown) => void): void;
+  protected save?: (client: AssetClient) => Answer;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -44,41 +49,22 @@ export abstract class AssetClientForm<State extends object = object, Params exte
 
   private loadLevels = this.need(loadRiskLevels, (levels) => this.setState({levels} as FormState & State));
 
-  protected change = (change: Partial<AssetClient>, done?: Done) => {
+  protected change: Change<Partial<AssetClient>> = (change, editor = this, saved) => {
+    const {save} = this;
     const take = () => {
-      if (!this.isUnmount) {
-        this.setState(({client}) => ({client: {...client, ...change}}) as FormState & State);
-      }
-      done?.(true);
+      this.setState(({client}) => ({client: {...client, ...change}}) as FormState & State);
+      saved?.();
     };
-    if (!this.save) {
+    if (!save) {
       take();
-      return;
+    } else if (!this.isLoading) {
+      // Each save sends the whole record. Sent by an editor while the form is still saving, it would undo the form's change.
+      askCovered(editor, () => save({...this.state.client, ...change}), take);
     }
-    // Each save sends the whole record. Sent before the last change has been saved, it would undo that change.
-    if (this.isSaving) {
-      done?.(false);
-      return;
-    }
-    this.isSaving = true;
-    // When this screen isn't in sight, the page above it edits the value, and has its own overlay.
-    if (this.isResume) {
-      this.showLoading(false);
-    }
-    this.save({...this.state.client, ...change}, (isSucc, message) => {
-      this.isSaving = false;
-      this.hideLoading();
-      if (isSucc) {
-        take();
-      } else {
-        Toast.show(String(message));
-        done?.(false);
-      }
-    });
   };
 
-  protected changeInvest = (part: InvestProfile, done?: Done) =>
-    this.change({invest: {...this.state.client.invest, ...part}}, done);
+  protected changeInvest: Change<InvestProfile> = (part, ...from) =>
+    this.change({invest: {...this.state.client.invest, ...part}}, ...from);
 
   protected pick(title: string, options: string[], choose: (option: string, place: number) => void) {
     Keyboard.dismiss();
@@ -91,8 +77,8 @@ export abstract class AssetClientForm<State extends object = object, Params exte
     const {client} = this.state;
     const isInvest = field === 'tolerate_drawdown';
     const value = isInvest ? client.invest?.tolerate_drawdown : client[field];
-    const save = (text: string, done: Done) =>
-      isInvest ? this.changeInvest({[field]: text}, done) : this.change({[field]: text}, done);
+    const save: Change<string> = (text, ...from) =>
+      isInvest ? this.changeInvest({[field]: text}, ...from) : this.change({[field]: text}, ...from);
     return (
       <FormRow
         title={title}
@@ -148,7 +134,7 @@ export abstract class AssetClientForm<State extends object = object, Params exte
           onPress={() =>
             this.push('EditYqsylPage', {
               value: return_rate,
-              save: (range: typeof return_rate, done: Done) => this.changeInvest({return_rate: range}, done),
+              save: (range: typeof return_rate, ...from) => this.changeInvest({return_rate: range}, ...from),
             })
           }
         >
@@ -224,7 +210,7 @@ export abstract class AssetClientForm<State extends object = object, Params exte
           Keyboard.dismiss();
           this.push('EditUserTagPage', {
             client,
-            save: client.client_id ? this.change : undefined,
+            save: this.save && this.change,
             callback: this.change,
           });
         }}

@@ -7,7 +7,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {deepCompare} from '../../../core/texts/json';
 import {AreaPickerDialog} from '../../../tessara/AreaPickerDialog';
-import type {Done} from './AssetClientForm';
+import type {Change} from './AssetClientForm';
 import {ClientTagOptions} from './clientFields';
 import {FormRow, FormSection, FormValue} from './formRows';
 import {OptionPickDialog} from './OptionPickDialog';
@@ -24,7 +24,7 @@ const ROWS = [
 type Params = {
   client: Partial<AssetClient>;
   /** Saves each change. It is missing for a new client: then `callback` gets all tags at the end. */
-  save: (tags: Tags, done: Done) => void;
+  save: Change<Tags>;
   callback: (tags: Tags) => void;
 };
 
@@ -47,13 +47,7 @@ export class EditUserTagPage extends BasePage<{tags: Tags}, Params> {
   private choose(change: Tags) {
     const take = () => this.setState(({tags}) => ({tags: {...tags, ...change}}));
     if (this.save) {
-      this.showLoading(false);
-      this.save(change, (isSucc) => {
-        this.hideLoading();
-        if (isSucc) {
-          take();
-        }
-      });
+      this.save(change, this, take);
     } else {
       take();
     }

@@ -1,11 +1,11 @@
 import {Keyboard} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Toast} from '../../../tessara/Toast';
-import type {Done} from './AssetClientForm';
+import type {Change} from './AssetClientForm';
 
 type ValueParams<Value> = {
   value: Value;
-  save: (value: Value, done: Done) => void;
+  save: Change<Value>;
 };
 
 /** Edits one value of a client's record. The screen that opens it passes the function that saves the value. */
@@ -18,25 +18,13 @@ export abstract class ValueEditorPage<Value, State extends object, Params extend
   /** Closes the page once the value is saved. Until then it stays, with what was typed. */
   protected finish(value: Value, fault?: string) {
     Keyboard.dismiss();
-    // After two quick taps the page would close twice, and take the form below it away as well.
-    if (this.isLoading || !this.isResume) {
-      return;
-    }
+    const save = this.getParam('save');
     if (fault) {
       Toast.show(fault);
-      return;
-    }
-    const save = this.getParam('save');
-    if (typeof save !== 'function') {
+    } else if (typeof save === 'function') {
+      save(value, this, () => this.closePage());
+    } else {
       this.closePage();
-      return;
     }
-    this.showLoading(false);
-    save(value, (isSucc) => {
-      this.hideLoading();
-      if (isSucc) {
-        this.closePage();
-      }
-    });
   }
 }

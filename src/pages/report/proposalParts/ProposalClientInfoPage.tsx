@@ -61,15 +61,14 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
     this.callback({riskIndex});
   }
 
-  protected override save({invest = {}}: AssetClient, answer: (isSucc: boolean, message?: unknown) => void) {
+  protected override save = async ({invest = {}}: AssetClient) => {
     const {reportId, moduleType} = this.proposal;
-    editAnalysisClientInfo(moduleType, reportId, invest, (isSucc: boolean, message: unknown) => {
-      if (isSucc) {
-        this.tellLevel(invest.risk_index);
-      }
-      answer(isSucc, message);
-    });
-  }
+    const answer = await editAnalysisClientInfo(moduleType, reportId, invest);
+    if (answer.isSucc) {
+      this.tellLevel(invest.risk_index);
+    }
+    return answer;
+  };
 
   private copyClient = ({clientId}: {clientId: Id}) => {
     if (!clientId) {
@@ -77,11 +76,11 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
     }
     this.showLoading(false);
     queryAssetClient(clientId, (isSucc, client) => {
+      this.hideLoading();
       if (isSucc && client) {
         // For a client without a profile an empty one is sent. If there were none at all, the server would keep the old one.
         this.change({invest: client.invest ?? {}});
       } else {
-        this.hideLoading();
         Toast.show(String(client ?? '客户不存在'));
       }
     });
