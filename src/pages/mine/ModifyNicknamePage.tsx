@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {upadteUserInfo} from '../../core/api/account';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_NICKNAME_SUCC} from '../../core/EventNames';
@@ -30,18 +31,17 @@ export class ModifyNicknamePage extends BasePage<{name: string}> {
 
   private save = () => {
     const name = this.state.name.trim();
-    this.showLoading(false);
-    upadteUserInfo(name, (isSucc) => {
-      this.hideLoading();
-      if (isSucc) {
+    askCovered(
+      this,
+      () => upadteUserInfo(name),
+      () => {
         GlobalData.userInfo.nickName = name;
         Toast.show('修改成功');
         raiseEvent(MSG_MODIFY_NICKNAME_SUCC);
         this.closePage();
-      } else {
-        Toast.show('修改失败');
-      }
-    });
+      },
+      () => Toast.show('修改失败'),
+    );
   };
 
   override renderPage() {

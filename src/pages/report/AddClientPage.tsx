@@ -2,6 +2,7 @@ import {createRef} from 'react';
 import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {type AssetClient, addAssetClient} from '../../core/api/clients';
+import {askCovered} from '../../core/asking/askCovered';
 import {Colors} from '../../core/Colors';
 import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
@@ -48,10 +49,6 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
 
   private add = () => {
     Keyboard.dismiss();
-    // A second quick tap may come before the overlay is shown, or while the client's page opens. It must not add them twice.
-    if (this.isLoading || !this.isResume) {
-      return;
-    }
     const {hasInvest} = this;
     const {visitor_name: _name, visitor_image, ...entered} = trimmedClient(this.state.client);
     const {invest} = entered;
@@ -71,20 +68,17 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
       Toast.show(fault);
       return;
     }
-    this.showLoading(false);
-    addAssetClient(client, (isSucc, answer) => {
-      this.hideLoading();
-      if (!isSucc) {
-        Toast.show(answer);
-        return;
-      }
-      const {client_id, portfolio_code} = answer;
-      const {client_name, related_visitor_id: visitor_id} = client;
-      tellNewClient(visitor_id ? {client_id, visitor_id, zuhe_code: portfolio_code} : undefined);
-      if (!this.isUnmount) {
-        openClientMainPage(this.replace, client_id, client_name, 'N', visitor_id, '', portfolio_code, visitor_image);
-      }
-    });
+    askCovered(
+      this,
+      () => addAssetClient(client),
+      ({client_id, portfolio_code}) => {
+        const {client_name, related_visitor_id: visitor_id} = client;
+        tellNewClient(visitor_id ? {client_id, visitor_id, zuhe_code: portfolio_code} : undefined);
+        if (!this.isUnmount) {
+          openClientMainPage(this.replace, client_id, client_name, 'N', visitor_id, '', portfolio_code, visitor_image);
+        }
+      },
+    );
   };
 
   private renderInput(field: Exclude<TextKey, 'tolerate_drawdown'>, onFocus?: () => void) {

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {modifyFundFiltratePlanName} from '../../core/api/screener';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import type {Id} from '../../core/ids';
@@ -26,18 +27,15 @@ export class ModifyFiltrateNamePage extends BasePage<{name: string; hasEdit: boo
 
   private save = () => {
     const name = this.state.name.trim();
-    this.showLoading(false);
-    modifyFundFiltratePlanName(this.getParam('planId', ''), name, (isSucc, message) => {
-      this.hideLoading();
-      if (this.isUnmount) {
-        return;
-      }
-      Toast.show(isSucc ? '保存成功' : message);
-      if (isSucc) {
+    askCovered(
+      this,
+      () => modifyFundFiltratePlanName(this.getParam('planId', ''), name),
+      () => {
+        Toast.show('保存成功');
         this.callback(name);
         this.closePage();
-      }
-    });
+      },
+    );
   };
 
   override renderPage() {

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {Image, type ImageURISource, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {type GradeQueryResult, queryKaoshiImgCode, queryKaoshiResult, WRONG_CHECK_CODE} from '../../../core/api/exams';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
@@ -92,20 +93,17 @@ export class ExamResultPage extends BasePage<State> {
   private queryResult = () => {
     const {sfzh, yzm} = this.state;
     Keyboard.dismiss();
-    this.showLoading(false);
-    queryKaoshiResult(sfzh, yzm, GlobalData.examResultCookie, (isSucc, result, code) => {
-      this.hideLoading();
+    const take = (message: string, result?: GradeQueryResult) => {
       this.getKaoshiImgCode();
-      if (!isSucc) {
-        Toast.show(code === WRONG_CHECK_CODE ? '验证码错误' : '查询失败,请重试');
-        this.setState({result: undefined});
-        return;
-      }
-      if (result.fund_grade.length + result.sac_grade.length === 0) {
-        Toast.show('未查询到结果,请重试');
-      }
+      Toast.show(message);
       this.setState({result});
-    });
+    };
+    askCovered(
+      this,
+      () => queryKaoshiResult(sfzh, yzm, GlobalData.examResultCookie),
+      (result) => take(result.fund_grade.length + result.sac_grade.length > 0 ? '' : '未查询到结果,请重试', result),
+      (_message, code) => take(code === WRONG_CHECK_CODE ? '验证码错误' : '查询失败,请重试'),
+    );
   };
 
   override renderPage() {

@@ -3,6 +3,7 @@ import {Image, Keyboard, Pressable, ScrollView, StyleSheet, View} from 'react-na
 import {addressIn, canOpenUrl, openUrl} from '../../../core/addresses';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../../core/api/NetWorkUtils';
 import {type ParsedArticle, parseH5UrlTitle} from '../../../core/api/news';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {FIND_NEW_EDITABLE_NEWS} from '../../../core/EventNames';
 import {getH5Url} from '../../../core/environment';
@@ -88,23 +89,18 @@ export class ForwardFairyMainPage extends BasePage<State> {
       this.notDetected.current?.show();
       return;
     }
-    this.showLoading(false);
-    parseH5UrlTitle(url, (isSucc, data, code) => {
-      if (this.isUnmount) {
-        return;
-      }
-      this.hideLoading();
-      if (isSucc && data) {
+    askCovered(
+      this,
+      () => parseH5UrlTitle(url),
+      ({token}) => {
         if (this.isStillHere()) {
           this.takenText = text;
-          gotoEditableNewsH5(this.push, data.token, url);
+          gotoEditableNewsH5(this.push, token, url);
         }
-      } else if (code === COMMON_BUSS_CODE_DATA_NOT_EXIST) {
-        this.notDetected.current?.show();
-      } else {
-        Toast.show(String(data ?? ''));
-      }
-    });
+      },
+      (message, code) =>
+        code === COMMON_BUSS_CODE_DATA_NOT_EXIST ? this.notDetected.current?.show() : Toast.show(message),
+    );
   };
 
   private openApp = (app: NewsSourceApp) =>

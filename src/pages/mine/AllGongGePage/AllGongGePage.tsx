@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {setMoudleSequence} from '../../../core/api/account';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GONGGE_CHANGE, GONGGE_CHOSEN} from '../../../core/EventNames';
@@ -89,23 +90,21 @@ export class AllGongGePage extends BasePage<State, Params> {
 
   private save = () => {
     const {chosen = []} = this.state;
-    this.showLoading(false);
-    setMoudleSequence(chosen, (isSucc, message) => {
-      this.hideLoading();
-      if (!isSucc) {
-        Toast.show(message as string);
-        return;
-      }
-      this.saved = chosen;
-      this.setState({isEditing: false});
-      const goBack = this.getParam('goBack');
-      if (typeof goBack === 'function') {
-        goBack([...chosen]);
-      } else {
-        // A push message has opened this screen. The home tab must show the new tools all the same.
-        raiseEvent(GONGGE_CHOSEN, [...chosen]);
-      }
-    });
+    askCovered(
+      this,
+      () => setMoudleSequence(chosen),
+      () => {
+        this.saved = chosen;
+        this.setState({isEditing: false});
+        const goBack = this.getParam('goBack');
+        if (typeof goBack === 'function') {
+          goBack([...chosen]);
+        } else {
+          // A push message has opened this screen. The home tab must show the new tools all the same.
+          raiseEvent(GONGGE_CHOSEN, [...chosen]);
+        }
+      },
+    );
   };
 
   private press = (tool: ToolEntry) => {

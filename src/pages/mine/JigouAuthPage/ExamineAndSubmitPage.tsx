@@ -1,6 +1,7 @@
 import {Dimensions, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {queryCancelInst} from '../../../core/api/institution';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {applyAnew} from '../../../core/checkInstCertification';
@@ -86,18 +87,17 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
     );
 
   private releaseOfAssociation() {
-    this.showLoading(false);
-    queryCancelInst((isSucc, message, code) => {
-      this.hideLoading();
-      if (isSucc) {
+    askCovered(
+      this,
+      () => queryCancelInst(),
+      () => {
         GlobalData.userInfo.instUser = false;
         resetInstitution();
         this.recertification();
         raiseEvent(ZAOBAO_HEAD_TITLE_CHANGE);
-      } else {
-        Toast.show(code === LAST_MANAGERS ? '原部门业绩管理员不足两人，请先交接工作' : (message as string));
-      }
-    });
+      },
+      (message, code) => Toast.show(code === LAST_MANAGERS ? '原部门业绩管理员不足两人，请先交接工作' : message),
+    );
   }
 
   private editInfo = () => {

@@ -151,18 +151,18 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 
   private delete = ({report_id}: ReportRecord) => {
     const {type} = this.kind;
-    this.showLoading(false);
-    deleteAnalysisReport([report_id], false, type, (isSucc, message) => {
-      this.hideLoading();
-      Toast.show(isSucc ? '删除成功' : String(message));
-      if (isSucc) {
+    askCovered(
+      this,
+      () => deleteAnalysisReport([report_id], false, type),
+      () => {
+        Toast.show('删除成功');
         deleteReportDir(report_id);
         const left = (this.records ?? []).filter((record) => !isSameId(record.report_id, report_id));
         this.keep(type, left);
         this.list.current?.updateData(left.slice(0, SHOWN));
         this.list.current?.refresh();
-      }
-    });
+      },
+    );
   };
 
   private askForName = () => {

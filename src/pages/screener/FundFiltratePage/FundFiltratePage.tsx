@@ -1,6 +1,7 @@
 import {createRef, type ReactNode} from 'react';
 import {Keyboard, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {createFundFiltratePlan, modifyFundFiltratePlan, queryFundFiltrateOver50} from '../../../core/api/screener';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
@@ -122,48 +123,36 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
       return;
     }
     const {kind} = this.state;
-    this.showLoading(false);
-    modifyFundFiltratePlan(
-      this.getParam('planId', ''),
-      this.getParam('planName', ''),
-      plan,
-      kind,
-      (isSucc, message) => {
-        this.hideLoading();
-        if (this.isUnmount) {
-          return;
-        }
-        Toast.show(isSucc ? '保存成功' : message);
-        if (isSucc) {
-          this.callback(kind === FILTRATE_FUND_TYPE ? plan : undefined);
-          this.closePage();
-        }
+    askCovered(
+      this,
+      () => modifyFundFiltratePlan(this.getParam('planId', ''), this.getParam('planName', ''), plan, kind),
+      () => {
+        Toast.show('保存成功');
+        this.callback(kind === FILTRATE_FUND_TYPE ? plan : undefined);
+        this.closePage();
       },
     );
   }
 
   private askForName() {
-    this.showLoading(false);
-    queryFundFiltrateOver50((isSucc, isOver) => {
-      this.hideLoading();
-      if (this.isUnmount) {
-        return;
-      }
-      if (!isSucc) {
-        Toast.show(isOver);
-      } else if (isOver) {
-        this.showTwoBtnDialog(
-          '方案数超过上线',
-          '最多可创建50个基金方案\n是否前往管理方案',
-          '取消',
-          '去管理',
-          null,
-          () => this.push('FundFilterPlanListManagerPage'),
-        );
-      } else {
-        this.nameDialog.current?.show();
-      }
-    });
+    askCovered(
+      this,
+      () => queryFundFiltrateOver50(),
+      (isOver) => {
+        if (isOver) {
+          this.showTwoBtnDialog(
+            '方案数超过上线',
+            '最多可创建50个基金方案\n是否前往管理方案',
+            '取消',
+            '去管理',
+            null,
+            () => this.push('FundFilterPlanListManagerPage'),
+          );
+        } else {
+          this.nameDialog.current?.show();
+        }
+      },
+    );
   }
 
   private createFiltratePlan = (name: string, done: (then?: () => void) => void) => {

@@ -1,4 +1,5 @@
 import {type FundFilterPlan, obtainFundFiltrateDetail} from '../../../core/api/screener';
+import {askCovered} from '../../../core/asking/askCovered';
 import type {BasePage} from '../../../core/BasePage';
 import type {Id} from '../../../core/ids';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
@@ -23,7 +24,7 @@ export type PlanParams = {
 
 /** Loads the saved plan for an editor. `begin` gets undefined if there is none of the editor's kind, and null after a failure. */
 export const loadPlan = (
-  editor: Pick<BasePage<any, PlanParams>, 'getParam' | 'showLoading' | 'hideLoading' | 'isUnmount'>,
+  editor: BasePage<any, PlanParams>,
   isMine: boolean,
   begin: (plan: FundFilterPlan | null | undefined) => void,
 ) => {
@@ -32,17 +33,15 @@ export const loadPlan = (
     begin(undefined);
     return;
   }
-  editor.showLoading(false);
-  obtainFundFiltrateDetail(planId, (isSucc, answer) => {
-    editor.hideLoading();
-    if (editor.isUnmount) {
-      return;
-    }
-    if (!isSucc) {
-      Toast.show(answer);
-    }
-    begin(isSucc ? (answer.categories ?? {}) : null);
-  });
+  askCovered(
+    editor,
+    () => obtainFundFiltrateDetail(planId),
+    ({categories}) => !editor.isUnmount && begin(categories ?? {}),
+    (message) => {
+      Toast.show(message);
+      begin(null);
+    },
+  );
 };
 
 export const renderPlanFailure = (editor: PlanEditor) =>
