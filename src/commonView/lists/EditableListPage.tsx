@@ -7,6 +7,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import type {Answer} from '../../core/api/request';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {isLogin} from '../../core/GlobalData';
@@ -49,7 +51,7 @@ export abstract class EditableListPage<
   protected abstract request: ListRequest<Row>;
   protected abstract idOf(row: Row): Id;
   /** Deletes the rows on the server. After a failure the user sees `words.failed`, or without it the server's `message`. */
-  protected abstract remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void): void;
+  protected abstract remove(ids: Id[]): Answer;
   protected abstract open(row: Row): void;
   protected abstract renderRow(row: Row): ReactNode;
 
@@ -69,7 +71,7 @@ export abstract class EditableListPage<
   }
 
   /** Runs when rows have been deleted and taken out of the list. */
-  protected deleted() {
+  protected deleted(_ids: Id[]) {
     this.doOrCancelSet(false);
     if (!this.hasData()) {
       // The server may have new rows by now.
@@ -221,15 +223,16 @@ export abstract class EditableListPage<
       return;
     }
     this.awaitsAll = false;
-    this.showLoading(false);
-    this.remove(ids, (isSucc, message = '') => {
-      this.hideLoading();
-      Toast.show(isSucc ? this.words.deleted : (this.words.failed ?? message));
-      if (isSucc && !this.isUnmount) {
+    askCovered(
+      this,
+      () => this.remove(ids),
+      () => {
+        Toast.show(this.words.deleted);
         this.list.current?.removeIds(ids);
-        this.deleted();
-      }
-    });
+        this.deleted(ids);
+      },
+      (message) => Toast.show(this.words.failed ?? message),
+    );
   }
 
   override renderPage(): ReactNode {

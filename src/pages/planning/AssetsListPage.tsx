@@ -27,14 +27,13 @@ export class AssetsListPage extends EditableListPage<SavedModel, Params> {
     return model_id;
   }
 
-  protected remove(ids: Id[], answer: (isSucc: boolean) => void) {
-    deleteModel(ids, (isSucc: boolean) => {
-      const onDelete = this.getParam('onDelete');
-      if (isSucc && typeof onDelete === 'function') {
-        onDelete(ids);
-      }
-      answer(isSucc);
-    });
+  protected remove(ids: Id[]) {
+    return deleteModel(ids);
+  }
+
+  protected override deleted(ids: Id[]) {
+    this.callback(ids, 'onDelete');
+    super.deleted(ids);
   }
 
   protected open({model_id}: SavedModel) {

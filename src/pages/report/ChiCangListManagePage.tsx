@@ -56,12 +56,10 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListPar
     return hold_product_code;
   }
 
-  protected remove(codes: string[], answer: (isSucc: boolean, message: string) => void) {
+  protected remove(codes: string[]) {
     const {report, type} = this;
     const rest = this.rows.filter((fund) => !codes.includes(this.idOf(fund)));
-    sendHoldings(type, report, rest, type === INPUT_ZPHJIANYISHU ? report.funds : report.origin).then(
-      ({isSucc, data}) => answer(isSucc, String(data)),
-    );
+    return sendHoldings(type, report, rest, type === INPUT_ZPHJIANYISHU ? report.funds : report.origin);
   }
 
   protected override deleted() {

@@ -29,17 +29,16 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
     return templateId;
   }
 
-  protected remove(ids: Id[], answer: (isSucc: boolean) => void) {
-    const joined = ids.join();
-    deleteTemplate(joined, (isSucc: boolean) => {
-      if (isSucc) {
-        for (const templateId of ids) {
-          raiseEvent(TEMPLATE_CHANGED, {templateId});
-        }
-        this.callback(joined);
-      }
-      answer(isSucc);
-    });
+  protected remove(ids: Id[]) {
+    return deleteTemplate(ids.join());
+  }
+
+  protected override deleted(ids: Id[]) {
+    for (const templateId of ids) {
+      raiseEvent(TEMPLATE_CHANGED, {templateId});
+    }
+    this.callback(ids.join());
+    super.deleted(ids);
   }
 
   protected open(data: DingtouTemplate) {

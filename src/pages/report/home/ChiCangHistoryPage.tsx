@@ -33,17 +33,17 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord, Params> {
     return report_id;
   }
 
-  protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
+  protected remove(ids: Id[]) {
     Logger.log('ChiCangHistoryPage', `delete ${ids}`);
     // The request could also say "all". That would delete reports that were created after these were ticked.
-    deleteAnalysisReport(ids, false, this.kind.type, (isSucc, message) => {
-      if (isSucc) {
-        for (const id of ids) {
-          deleteReportDir(id);
-        }
-      }
-      answer(isSucc, String(message));
-    });
+    return deleteAnalysisReport(ids, false, this.kind.type);
+  }
+
+  protected override deleted(ids: Id[]) {
+    for (const id of ids) {
+      deleteReportDir(id);
+    }
+    super.deleted(ids);
   }
 
   protected open(report: ReportRecord) {

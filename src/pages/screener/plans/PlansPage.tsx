@@ -17,8 +17,8 @@ export abstract class PlansPage<Params extends object = object> extends Editable
     return plan_id;
   }
 
-  protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
-    deleteFunds(ids, (isSucc, message) => answer(isSucc, isSucc ? undefined : message));
+  protected remove(ids: Id[]) {
+    return deleteFunds(ids);
   }
 
   protected override listSettings(): Partial<CommonListViewProps<FundSearchPlan>> {

@@ -52,8 +52,8 @@ export class SelfPickEditList extends EditableListPage<SelfPick, object, Props> 
     return code;
   }
 
-  protected remove(codes: string[], answer: (isSucc: boolean) => void) {
-    doRemovePickList(this.props.type, codes.map((code) => `${code},`).join(''), answer);
+  protected remove(codes: string[]) {
+    return doRemovePickList(this.props.type, codes.map((code) => `${code},`).join(''));
   }
 
   protected override changed() {
