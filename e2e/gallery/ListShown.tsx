@@ -54,18 +54,18 @@ const later = (answer: () => void, delay = 900) => setTimeout(answer, delay);
 
 const requests: Record<string, ListRequest<Row>> = {
   /** Four pages; the third fails at the first try. */
-  pages: (number, _rows, done) => {
+  pages: (number, size, done) => {
     const isBad = number === 2 && !hasFailed;
     hasFailed ||= isBad;
-    later(() => (isBad ? done(false, '网络错误') : done(true, page(number, number === 3 ? 6 : 10))));
+    later(() => (isBad ? done(false, '网络错误') : done(true, page(number, number === 3 ? 6 : size))));
   },
-  empty: (_page, _rows, done) => later(() => done(true, [])),
-  failed: (_page, _rows, done) => {
+  empty: (_page, _size, done) => later(() => done(true, [])),
+  failed: (_page, _size, done) => {
     const isBad = !hasFailed;
     hasFailed = true;
     later(() => (isBad ? done(false) : done(true, page(0))));
   },
-  slow: (_page, _rows, done) => later(() => done(true, page(0)), 5000),
+  slow: (_page, _size, done) => later(() => done(true, page(0)), 5000),
 };
 let hasFailed = false;
 
@@ -193,14 +193,15 @@ const Chat = () => {
       <CommonListView
         ref={list}
         initRefresh
+        pageSize={20}
         enableLoadMore={false}
         separatorHeight={0}
         keyExtractor={({id}) => id}
-        request={(_page, rows) =>
+        request={(_page, size, _done, rows) =>
           later(() => {
             const first = rows[0]?.id ?? 0;
-            list.current?.handleRequestState(true, 20);
-            list.current?.updateData([...Array.from({length: 20}, (_, i) => message(first - 20 + i)), ...rows]);
+            list.current?.handleRequestState(true, size);
+            list.current?.updateData([...Array.from({length: size}, (_, i) => message(first - size + i)), ...rows]);
             if (rows.length === 0) {
               later(() => list.current?.getSubListRef()?.scrollToEnd({animated: false}), 50);
             }

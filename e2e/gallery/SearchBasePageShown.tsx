@@ -16,13 +16,13 @@ class FundSearchPage extends SearchBasePage<(typeof funds)[number]> {
   override historySaveKey = 'GallerySearch';
   override placeholder = '基金简称/代码';
 
-  override request(page: number, _rows: unknown[], done: ListDone<(typeof funds)[number]>) {
+  override request(page: number, size: number, done: ListDone<(typeof funds)[number]>) {
     const word = this.searchKeyWord;
     const found = funds.filter(({name, code}) => name.includes(word) || code.includes(word));
     // Short words take longer: their answers come last, and must not replace those of the longer word typed after them.
     setTimeout(() => {
       this.total = found.length;
-      done(true, found.slice(page * 10, page * 10 + 10));
+      done(true, found.slice(page * size, page * size + size));
       this.update();
     }, 1200 / word.length);
   }

@@ -79,7 +79,7 @@ export const WideTable = () => {
       <SidewaysTable scrollX={scrollX} columnsWidth={FUND + CELL * columns.length}>
         <CommonListView
           data={many}
-          request={(_page, _rows, done) => setTimeout(() => done(true, many), 2000)}
+          request={(_page, _size, done) => setTimeout(() => done(true, many), 2000)}
           renderItem={({item: {id, name}}) => (
             <View style={styles.row}>
               <FixedColumns style={styles.fund}>

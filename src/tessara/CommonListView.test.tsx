@@ -2,7 +2,7 @@ import {NavigationContext} from '@react-navigation/native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {type ComponentType, createRef, type PropsWithChildren} from 'react';
 import {drag} from '../../sandbox/drag';
-import {CommonListView, type CommonListViewProps, type ListDone} from './CommonListView';
+import {CommonListView, type CommonListViewProps, type ListDone, type ListRequest} from './CommonListView';
 import {RowList} from './RowList';
 import {REQUEST_STATE_LOAD_SUCCESS} from './requestStates';
 import type {RowMap} from './SwipeListView';
@@ -12,7 +12,7 @@ import {Toast} from './Toast';
 const SIZE = 100;
 
 const list = createRef<CommonListView<string>>();
-const asked = jest.fn<void, [page: number, rows: unknown[], done: ListDone<string>, flag?: boolean]>();
+const asked = jest.fn<void, Parameters<ListRequest<string>>>();
 
 beforeEach(() => {
   asked.mockClear();
@@ -236,8 +236,8 @@ const showPeople = (around?: ComponentType<any>) => {
       enableLoadMore: false,
       enableFooterComponent: true,
       keyExtractor: (name) => name,
-      request: (number, _rows, done) => {
-        const rows = sectionsOf(server.people.slice(number * 4, number * 4 + 4));
+      request: (number, size, done) => {
+        const rows = sectionsOf(server.people.slice(number * size, number * size + size));
         waiting.push([number, (isSucc) => done(isSucc, isSucc ? rows : '网络错误')]);
         if (!server.waits) {
           server.reply();

@@ -29,10 +29,10 @@ import {Toast} from './Toast';
 export type ListDone<Row> = (isSucc: boolean, rows?: Row[] | Section<Row>[] | string, received?: number) => boolean;
 
 /**
- * Fetches a page. `rows` are the rows that the list has. `flag` is what `refresh` or `refreshLoaded` was called with. Answer
- * each call once: through `done`, `handleResponse` or `handleRequestState`.
+ * Fetches a page of `size` rows. `rows` are the rows that the list has. `flag` is what `refresh` or `refreshLoaded` was called
+ * with. Answer each call once: through `done`, `handleResponse` or `handleRequestState`.
  */
-export type ListRequest<Row> = (page: number, rows: any[], done: ListDone<Row>, flag?: boolean) => void;
+export type ListRequest<Row> = (page: number, size: number, done: ListDone<Row>, rows: any[], flag?: boolean) => void;
 
 export type CommonListViewProps<Row> = RowListSettings<Row> &
   Partial<SwipeSettings<Row>> & {
@@ -41,7 +41,7 @@ export type CommonListViewProps<Row> = RowListSettings<Row> &
     initRefresh?: boolean;
     /** The number of the first page. */
     pageStart?: number;
-    /** A page with fewer rows is the last one. */
+    /** How many rows a page has: 10, when not given. A page with fewer is the last one. */
     pageSize?: number;
     /** So many pages are loaded at most. */
     maxPageNum?: number;
@@ -356,7 +356,7 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
     } else {
       this.forceUpdate();
     }
-    this.props.request?.(page, this.rows, (...outcome) => this.answer(question, ...outcome), flag);
+    this.props.request?.(page, this.pageSize, (...outcome) => this.answer(question, ...outcome), this.rows, flag);
   }
 
   private get rowInSight() {

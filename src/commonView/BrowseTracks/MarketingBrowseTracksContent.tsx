@@ -105,7 +105,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
     this.list.current?.refresh(false, true);
   }
 
-  private request: ListRequest<BrowseRecord> = (page, sections: TrackSection[], done) => {
+  private request: ListRequest<BrowseRecord> = (page, size, done, sections: TrackSection[]) => {
     const {visitorId, refreshFinish, canLoadMore, onGetData} = this.props;
     if (!visitorId) {
       refreshFinish?.();
@@ -114,7 +114,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
     }
     const {period, start, end, type, code} = this.state;
     const [from, to] = daysOf({period, start, end});
-    marketingVisitorBrowseRecord(visitorId, page, 10, from, to, code, (isSucc, records) => {
+    marketingVisitorBrowseRecord(visitorId, page, size, from, to, code, (isSucc, records) => {
       if (page === 1) {
         refreshFinish?.();
       }

@@ -15,7 +15,7 @@ import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
 import {ID_CRSS, ID_DELETE, ID_FOLLOW, ID_LEFT, ID_RSS, ID_UNFOLLOW} from '../../core/StatIds';
-import {CommonListView, type CommonListViewProps, type ListRequest} from '../../tessara/CommonListView';
+import {CommonListView, type CommonListViewProps, type ListDone, type ListRequest} from '../../tessara/CommonListView';
 import {Icon} from '../../tessara/Icon';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -242,16 +242,17 @@ export abstract class EditableListPage<
         {this.renderSelAll()}
         <CommonListView<Row>
           ref={this.list}
-          request={(page, rows, done) =>
-            this.request(page, rows, (isSucc, ...answer) => {
+          request={(page, size, done, ...more) => {
+            const take: ListDone<Row> = (isSucc, ...answer) => {
               const isTaken = done(isSucc, ...answer);
               this.changed();
               if (isTaken) {
                 this.takePage(isSucc);
               }
               return isTaken;
-            })
-          }
+            };
+            this.request(page, size, take, ...more);
+          }}
           renderItem={({item}) => this.renderItem(item)}
           keyExtractor={(row) => this.idOf(row)}
           enablePullTofresh={false}

@@ -8,8 +8,6 @@ import {SearchBasePage} from '../search/SearchBasePage';
 
 export type FoundFund = {name: string; code: string};
 
-export const PAGE_SIZE = 20;
-
 /**
  * A search in which the user chooses a fund. A subclass says what to do with it (`choose`), and may search elsewhere (`find`).
  */
@@ -17,8 +15,8 @@ export abstract class FundSelectPage<Params extends object = object> extends Sea
   override placeholder = '基金简称/代码/拼音';
 
   /** Loads a page of funds; the first page is 0. `answer` gets the funds and their total number, or nothing after a failure. */
-  protected find(page: number, word: string, answer: (funds?: FoundFund[], total?: string | number) => void) {
-    fundSearchProducts('公募基金', PAGE_SIZE, page * PAGE_SIZE, word, (isSucc, funds) => {
+  protected find(page: number, size: number, answer: (funds?: FoundFund[], total?: string | number) => void) {
+    fundSearchProducts('公募基金', size, page * size, this.searchedWord, (isSucc, funds) => {
       if (isSucc) {
         answer(funds, funds[0]?.total);
       } else {
@@ -29,8 +27,8 @@ export abstract class FundSelectPage<Params extends object = object> extends Sea
 
   protected abstract choose(fund: FoundFund): void;
 
-  override request: ListRequest<FoundFund> = (page, _rows, done) =>
-    this.find(page, this.searchedWord, (funds, total = '') => {
+  override request: ListRequest<FoundFund> = (page, size, done) =>
+    this.find(page, size, (funds, total = '') => {
       if (done(Boolean(funds), funds) && page === 0) {
         this.total = total;
         this.update();
@@ -38,7 +36,7 @@ export abstract class FundSelectPage<Params extends object = object> extends Sea
     });
 
   override listSettings(): Partial<CommonListViewProps<FoundFund>> {
-    return {pageSize: PAGE_SIZE, emptyView: renderSearchEmptyComponent(this.searchedWord, '基金')};
+    return {pageSize: 20, emptyView: renderSearchEmptyComponent(this.searchedWord, '基金')};
   }
 
   override renderSearchItem({item}: {item: FoundFund}) {

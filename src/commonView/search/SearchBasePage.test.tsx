@@ -12,7 +12,7 @@ class FundSearchPage extends SearchBasePage<string> {
   override historySaveKey = 'fundSearch';
   override placeholder = '基金简称';
 
-  override request(_page: number, _rows: unknown[], done: ListDone<string>) {
+  override request(_page: number, _size: number, done: ListDone<string>) {
     asked.push({word: this.searchKeyWord, done});
   }
 

@@ -7,7 +7,7 @@ import {MSG_LOGIN} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {getValue, parseStored, saveValue} from '../../core/StorageUtils';
-import {CommonListView, type CommonListViewProps, type ListDone, type RowInfo} from '../../tessara/CommonListView';
+import {CommonListView, type CommonListViewProps, type ListRequest, type RowInfo} from '../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {adjustScale, onePx, statusBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -63,7 +63,7 @@ export class SearchBasePage<
   private erased = '';
 
   /** Fetches a page of results for `searchKeyWord`. */
-  request?(page: number, rows: any[], done: ListDone<Row>, flag?: boolean): void;
+  request?(...question: Parameters<ListRequest<Row>>): void;
 
   update() {
     this.forceUpdate();

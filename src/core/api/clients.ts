@@ -270,6 +270,6 @@ export const marketingVisitorRecord = (
   visitor_id: Id,
   token: string | null | undefined,
   page: number,
+  count: number,
   callback?: Callback<Of<typeof visitRecords>>,
-) =>
-  get(`${PATH_ASSISTANT}visitor_record`, {visitor_id, page, count: 20, ...(token && {token})}, visitRecords, callback);
+) => get(`${PATH_ASSISTANT}visitor_record`, {visitor_id, page, count, ...(token && {token})}, visitRecords, callback);

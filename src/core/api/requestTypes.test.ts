@@ -5,9 +5,9 @@ import type {Callback} from './requestTypes';
 
 test('whoever asks for other rows than a list draws hears of it from the compiler', () => {
   const ask = jest.fn<void, [ListRequest<RiskLevel>]>();
-  ask((_page, _rows, done) => getRiskLevelList(done));
+  ask((_page, _size, done) => getRiskLevelList(done));
   // @ts-expect-error: other rows
-  ask((_page, _rows, done) => getModelList(done));
+  ask((_page, _size, done) => getModelList(done));
 
   const tell = jest.fn<void, [Callback<string>]>();
   tell((isSucc, data) => isSucc && data.trim());

@@ -14,13 +14,13 @@ export class AllDtjhPage extends AllJjzcPage {
   /** Whether as many plans are running as can run, so that no other one can be added. */
   private overSix = false;
 
-  override request(isLeft: boolean, page: number, _rows: DtPlanOverview[], done: ListDone<DtPlanOverview>) {
+  override request(isLeft: boolean, page: number, size: number, done: ListDone<DtPlanOverview>) {
     if (!this.client_id) {
       done(true, []);
       return;
     }
     const states = isLeft ? 'processing,pending' : 'finished';
-    queryJijinDingtouOverview(this.client_id, states, page, 20, (isSucc, plans) => {
+    queryJijinDingtouOverview(this.client_id, states, page, size, (isSucc, plans) => {
       if (done(isSucc, plans) && isSucc && isLeft && page === 1) {
         this.overSix = plans.length >= MAX_PLANS;
       }

@@ -41,13 +41,13 @@ export class AllHistoryTalkPage extends BasePage<{marked: number}, Params> {
     list?.refresh(false, true);
   }
 
-  private request: ListRequest<KycDialog> = (page, _rows, done) => {
+  private request: ListRequest<KycDialog> = (page, size, done) => {
     const visitorId = this.getParam('visitorId', '');
     if (!visitorId) {
       done(true, []);
       return;
     }
-    queryClueList('', page, 10, visitorId, (isSucc, answer) => {
+    queryClueList('', page, size, visitorId, (isSucc, answer) => {
       if (!done(isSucc, isSucc ? answer.dialogs : undefined) || !isSucc) {
         return;
       }

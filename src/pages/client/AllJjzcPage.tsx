@@ -11,8 +11,6 @@ import {CommonListView, type ListDone} from '../../tessara/CommonListView';
 import {ViewPager} from '../../tessara/ViewPager';
 import {FundAssetCard} from './ClientAssetsTab/AssetCards';
 
-const PAGE_SIZE = 20;
-
 type Params = {
   client_id: Id;
   zuhe_code: string;
@@ -57,15 +55,15 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
     this.pager.current?.setPage(pageIndex, false);
   }
 
-  request(isLeft: boolean, page: number, _rows: any[], done: ListDone<PortfolioFund>) {
+  request(isLeft: boolean, page: number, size: number, done: ListDone<PortfolioFund>) {
     if (!this.zuhe_code) {
       done(true, []);
       return;
     }
     // The server doesn't know pages. It sends the first `count` funds, and the last of them are the new page.
-    const count = page * PAGE_SIZE;
+    const count = page * size;
     queryJijinZichanList(this.zuhe_code, page, count, isLeft ? 'Y' : 'N', (isSucc, funds) =>
-      done(isSucc, isSucc ? funds.slice(count - PAGE_SIZE, count) : undefined),
+      done(isSucc, isSucc ? funds.slice(count - size, count) : undefined),
     );
   }
 
@@ -95,9 +93,9 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
               key={title}
               ref={this.lists[i]}
               initRefresh
-              request={(page, rows, done) => this.request(i === 0, page, rows, done)}
+              request={(page, size, done) => this.request(i === 0, page, size, done)}
               pageStart={1}
-              pageSize={PAGE_SIZE}
+              pageSize={20}
               enablePullTofresh={false}
               separatorHeight={0}
               renderItem={({item}) => this.renderItem(item)}

@@ -1,4 +1,4 @@
-import {type FoundFund, FundSelectPage, PAGE_SIZE} from '../../commonView/products/FundSelectPage';
+import {type FoundFund, FundSelectPage} from '../../commonView/products/FundSelectPage';
 import {dtFundSearchProducts} from '../../core/api/calculator';
 import type {PortfolioFund} from '../../core/api/portfolios';
 import type {Id} from '../../core/ids';
@@ -16,8 +16,8 @@ export class DTSelectFundPage extends FundSelectPage<Params> {
   private client_id = this.getParam('client_id', '');
   private zuhe_code = this.getParam('zuhe_code', '');
 
-  protected override find(...[page, word, answer]: Parameters<FundSelectPage['find']>) {
-    dtFundSearchProducts(page + 1, PAGE_SIZE, word, (isSucc, found) => {
+  protected override find(...[page, size, answer]: Parameters<FundSelectPage['find']>) {
+    dtFundSearchProducts(page + 1, size, this.searchedWord, (isSucc, found) => {
       if (isSucc) {
         const funds = found.data.map(({fund_name: name, fund_code: code}) => ({name, code}));
         answer(funds, found.total || '');

@@ -4,8 +4,6 @@ import type {Id} from '../../core/ids';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {DealIntentionList} from './AIPortraitTab/DealIntentionList';
 
-const PAGE_SIZE = 20;
-
 type Params = {
   /** The visitor's id. */
   uId: Id;
@@ -15,10 +13,10 @@ type Params = {
 export class DealUserAllPage extends BasePage<object, Params> {
   override pageTitle = '成交意向';
 
-  private request: ListRequest<DealIntentionProduct> = (page, _rows, done) => {
+  private request: ListRequest<DealIntentionProduct> = (page, size, done) => {
     const uId = this.getParam('uId', '');
     if (uId) {
-      searchDealUsersAllProduct(page, PAGE_SIZE, uId, done);
+      searchDealUsersAllProduct(page, size, uId, done);
     } else {
       done(true, []);
     }
@@ -30,7 +28,7 @@ export class DealUserAllPage extends BasePage<object, Params> {
         initRefresh
         request={this.request}
         pageStart={1}
-        pageSize={PAGE_SIZE}
+        pageSize={20}
         renderItem={({item}) => <DealIntentionList data={item} navigation={this.props.navigation} />}
         emptyMsg="暂无数据"
       />

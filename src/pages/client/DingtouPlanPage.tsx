@@ -74,8 +74,8 @@ export class DingtouPlanPage extends BasePage<object, Params> {
     );
   }
 
-  private request: ListRequest<DtPlan> = (page, _rows, done) => {
-    queryJijinDingtouList(this.client_id, this.fund_code, null, page, 10, (isSucc, plans) => {
+  private request: ListRequest<DtPlan> = (page, size, done) => {
+    queryJijinDingtouList(this.client_id, this.fund_code, null, page, size, (isSucc, plans) => {
       if (done(isSucc, plans) && isSucc && page === 1) {
         this.firstPlans = [...plans];
         this.forceUpdate();

@@ -15,8 +15,8 @@ type Params = {
 
 /** Finds the visitor whose clues are to be shown. */
 export class MarketingLeadsSearchPage extends SearchBasePage<VisitorLastClue, Params> {
-  override request: ListRequest<VisitorLastClue> = (page, _rows, done) =>
-    marketingLastClue(this.searchedWord, page, 10, done);
+  override request: ListRequest<VisitorLastClue> = (page, size, done) =>
+    marketingLastClue(this.searchedWord, page, size, done);
 
   private choose(visitor: VisitorLastClue) {
     this.closePage();

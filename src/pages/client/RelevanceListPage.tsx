@@ -52,8 +52,8 @@ export class RelevanceListPage extends BasePage<State, Params> {
     return this.state.selected !== undefined;
   }
 
-  private request: ListRequest<ClientListItem> = (page, _rows, done) =>
-    queryClientList('Y', page, 10, undefined, (isSucc, sections) => {
+  private request: ListRequest<ClientListItem> = (page, size, done) =>
+    queryClientList('Y', page, size, undefined, (isSucc, sections) => {
       if (!isSucc) {
         done(false);
         return;

@@ -34,7 +34,7 @@ export class SearchConversationPage extends SearchBasePage<KnownConversation> {
   /**
    * Shows at once whom it finds. If it finds nobody, but some names may be outdated, it waits until these have been looked up.
    */
-  override request: ListRequest<KnownConversation> = (_page, _rows, done) => {
+  override request: ListRequest<KnownConversation> = (_page, _size, done) => {
     const talks = MqttData.currConersationList;
     const found = talks.filter(({name}) => name?.includes(this.searchedWord));
     const isSure = !talks.some(isInDoubt);

@@ -11,8 +11,8 @@ import {VisitorButton, VisitorHeading, VisitorRow} from './VisitorRow';
 export class VisitorListPage extends BasePage {
   override pageTitle = '访客列表';
 
-  private request: ListRequest<ClientListItem> = (page, _rows, done) =>
-    queryClientList<ClientListSection>('Y', page, 10, undefined, done);
+  private request: ListRequest<ClientListItem> = (page, size, done) =>
+    queryClientList<ClientListSection>('Y', page, size, undefined, done);
 
   private search = () => this.gotoPage('VisitorSearchPage', {callback: () => this.closePage()});
 

@@ -16,8 +16,8 @@ type UpgradeParams = {
 export class VisitorSearchPage<Params extends object = UpgradeParams> extends SearchBasePage<ClientListItem, Params> {
   override placeholder = '请输入访客名称';
 
-  override request: ListRequest<ClientListItem> = (page, _rows, done) =>
-    queryClientList<ClientListItem>('Y', page, 10, this.searchedWord, (isSucc, visitors) => {
+  override request: ListRequest<ClientListItem> = (page, size, done) =>
+    queryClientList<ClientListItem>('Y', page, size, this.searchedWord, (isSucc, visitors) => {
       if (done(isSucc, visitors) && !isSucc) {
         Toast.show(visitors);
       }

@@ -13,7 +13,6 @@ import {Toast} from '../../tessara/Toast';
 import {TopicCounts} from './TopicCounts';
 import {TopicSearchBar} from './TopicSearchBar';
 
-const PAGE_SIZE = 20;
 const TOP = 3;
 
 /** All hot topics by their rank. */
@@ -34,8 +33,8 @@ export class TopicMainPage extends BasePage {
     this.listen(NEW_DAY, () => this.list.current?.startAnew(true));
   }
 
-  private request: ListRequest<ZixunTopic> = (page, _rows, done) =>
-    querySubjectList(page, PAGE_SIZE, '', (isSucc, data) => {
+  private request: ListRequest<ZixunTopic> = (page, size, done) =>
+    querySubjectList(page, size, '', (isSucc, data) => {
       if (this.isUnmount) {
         return;
       }
@@ -65,7 +64,7 @@ export class TopicMainPage extends BasePage {
           renderItem={({item, index}) => this.renderRow(item, index)}
           initRefresh
           pageStart={1}
-          pageSize={PAGE_SIZE}
+          pageSize={20}
           separatorHeight={0}
           emptyMsg="暂无数据"
           style={styles.list}

@@ -16,7 +16,6 @@ import {Toast} from '../../tessara/Toast';
 /** A row is as high as its picture with the room around it, whatever its texts. */
 export const ZIXUN_ROW_HEIGHT = 116 + onePx;
 
-const PAGE_SIZE = 20;
 const SOURCE_LENGTH = 9;
 const FEATURED = '精选';
 
@@ -97,13 +96,13 @@ export class ZixunContent extends Component<Props> {
     }
   }
 
-  request: ListRequest<ZixunItem> = (page, _rows, done) => {
+  request: ListRequest<ZixunItem> = (page, size, done) => {
     if (page > 1) {
       postEvent(`list.${page}`, PAGE_VENTARO_INDEX);
     }
     const query = {
       page,
-      size: PAGE_SIZE,
+      size,
       topic_id: this.subjectId,
       under_review: 'N' as const,
       flag: this.props.ishot,
@@ -141,7 +140,7 @@ export class ZixunContent extends Component<Props> {
       renderItem={({item}) => this.renderItem(item)}
       initRefresh
       pageStart={1}
-      pageSize={PAGE_SIZE}
+      pageSize={20}
       enablePullTofresh={this.props.scrollEnabled === true}
       scrollEnabled={this.props.scrollEnabled === true}
       enableLoadMore={false}

@@ -13,8 +13,6 @@ import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {FoldableText} from './FoldableText';
 
-const PAGE_SIZE = 20;
-
 type Row = {label: string};
 
 type Params = {
@@ -38,11 +36,11 @@ export class ChooseTagPage extends BasePage<{chosen: number}, Params> {
   private indicator = this.getParam('indicator', '');
   private list = createRef<CommonListView<Row>>();
 
-  private request: ListRequest<Row> = (page, _rows, done) => {
+  private request: ListRequest<Row> = (page, size, done) => {
     const id = this.getParam('id', '');
     const label = storedLabelOf(this.index, this.getParam('label', ''));
     if (id) {
-      queryIndicatorHistoryLabels(id, this.indicator, page, PAGE_SIZE, label, this.index, done);
+      queryIndicatorHistoryLabels(id, this.indicator, page, size, label, this.index, done);
     } else {
       done(true, []);
     }
@@ -85,7 +83,7 @@ export class ChooseTagPage extends BasePage<{chosen: number}, Params> {
         renderItem={({item, index}) => this.renderRow(item, index)}
         initRefresh
         pageStart={1}
-        pageSize={PAGE_SIZE}
+        pageSize={20}
         separatorHeight={0}
         enableFooterComponent={false}
         ListHeaderComponent={

@@ -22,8 +22,6 @@ type Props = {
 export class IntentionUserList extends BasePage<object, object, Props> {
   override isPage = false;
   private list = createRef<CommonListView<IntentionVisitor>>();
-  // Test servers know only a few people. With small pages there is still more than one page to test.
-  private pageSize = isPro() ? 20 : 5;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -34,7 +32,7 @@ export class IntentionUserList extends BasePage<object, object, Props> {
     this.list.current?.refresh();
   }
 
-  private request: ListRequest<IntentionVisitor> = (page, _rows, done) => this.props.ask(page, this.pageSize, done);
+  private request: ListRequest<IntentionVisitor> = (page, size, done) => this.props.ask(page, size, done);
 
   override render() {
     const {initRefresh, showStar, press, emptyView, navigation} = this.props;
@@ -44,7 +42,8 @@ export class IntentionUserList extends BasePage<object, object, Props> {
         request={this.request}
         initRefresh={initRefresh}
         pageStart={1}
-        pageSize={this.pageSize}
+        // Test servers know only a few people. With small pages there is still more than one page to test.
+        pageSize={isPro() ? 20 : 5}
         enablePullTofresh={false}
         ItemSeparatorComponent={VisitorSeparator}
         renderItem={({item}) => (

@@ -29,7 +29,7 @@ export class KYCChatDetailPage extends BasePage<{topic: string; news: string}, P
   private visitorId = this.getParam('visitor_id', '');
   private banner = createRef<PopupView>();
 
-  private request: ListRequest<Question> = (_page, _rows, done) => {
+  private request: ListRequest<Question> = (_page, _size, done) => {
     const clueId = this.getParam('clue_id', '');
     if (!clueId || !this.visitorId) {
       done(true, []);

@@ -8,8 +8,8 @@ import {SharedContentCard} from './SharedContentCard';
 
 /** Finds something that the manager shared, however long ago. */
 export class MAShareSearchPage extends SearchBasePage<SharedContent> {
-  override request: ListRequest<SharedContent> = (page, _rows, done) =>
-    marketingShareList(page, 10, this.searchedWord, '', '', done);
+  override request: ListRequest<SharedContent> = (page, size, done) =>
+    marketingShareList(page, size, this.searchedWord, '', '', done);
 
   override listSettings() {
     return {

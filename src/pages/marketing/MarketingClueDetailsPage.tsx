@@ -43,7 +43,7 @@ class Trail extends BasePage<object, Params> {
     this.whenGone(watchVisitors(() => this.list.current));
   }
 
-  private request: ListRequest<ClueTrailStep> = (_page, _rows, done) => {
+  private request: ListRequest<ClueTrailStep> = (_page, _size, done) => {
     const {clue_id} = this.getParam('item') ?? {};
     if (clue_id) {
       marketingShareLink(clue_id, done);

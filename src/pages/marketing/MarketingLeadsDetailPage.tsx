@@ -17,8 +17,6 @@ import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-const PAGE_SIZE = 10;
-
 type Params = {
   visitor_id: Id;
   item: ShareVisitor;
@@ -42,11 +40,11 @@ export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor},
     );
   }
 
-  private request: ListRequest<MarketingClue> = (page, _rows, done) => {
+  private request: ListRequest<MarketingClue> = (page, size, done) => {
     const [contentId, visitorId] = [this.getParam('content_id', ''), this.getParam('visitor_id', '')];
     if (contentId && visitorId) {
       const module = this.getParam('content_subtype') ?? null;
-      marketingShareVisitorClueList(contentId, page, PAGE_SIZE, module, visitorId, done);
+      marketingShareVisitorClueList(contentId, page, size, module, visitorId, done);
     } else {
       done(true, []);
     }
@@ -74,7 +72,6 @@ export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor},
           renderItem={({item}) => this.renderClue(item)}
           initRefresh
           pageStart={1}
-          pageSize={PAGE_SIZE}
           ItemSeparatorComponent={() => <View style={styles.separator} />}
           emptyMsg={'暂无访客数据\n快去分享资讯或产品吧~'}
         />

@@ -15,8 +15,8 @@ type Params = {
 
 /** Finds one of the marketing assistant's visitors, by their own name or by the one that the manager gave them. */
 export class MarketingSearchPage extends SearchBasePage<VisitorLastClue, Params> {
-  override request: ListRequest<VisitorLastClue> = (page, _rows, done) =>
-    marketingLastClue(this.searchedWord, page, 10, done);
+  override request: ListRequest<VisitorLastClue> = (page, size, done) =>
+    marketingLastClue(this.searchedWord, page, size, done);
 
   override componentDidMount() {
     super.componentDidMount();

@@ -22,7 +22,6 @@ import {Text} from '../../tessara/Text';
 import {isMorningReport} from './isMorningReport';
 import {SharedContentCard} from './SharedContentCard';
 
-const PAGE_SIZE = 10;
 const SEARCH = '搜索分享内容';
 
 const USUAL: Period = {period: '近7日', start: '', end: ''};
@@ -45,8 +44,8 @@ export class MarketingShareRecordPage extends PeriodListPage<SharedContent> {
     return PAGE_VENTARO_YXZS_FENXIANGJILU;
   }
 
-  private request: ListRequest<SharedContent> = (page, _days, done) => {
-    marketingShareList(page, PAGE_SIZE, '', ...this.range, (isSucc, contents) => {
+  private request: ListRequest<SharedContent> = (page, size, done) => {
+    marketingShareList(page, size, '', ...this.range, (isSucc, contents) => {
       const isTaken = isSucc ? done(true, sectionsBy(contents, dayOf), contents.length) : done(false);
       if (isTaken && page === 1) {
         this.banner.current?.tellLoaded(isSucc);
@@ -67,7 +66,6 @@ export class MarketingShareRecordPage extends PeriodListPage<SharedContent> {
   protected listSettings(): CommonListViewProps<SharedContent> {
     return {
       request: this.request,
-      pageSize: PAGE_SIZE,
       useSectionList: true,
       stickySectionHeadersEnabled: true,
       separatorHeight: 12,

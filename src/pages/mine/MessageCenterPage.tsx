@@ -5,19 +5,17 @@ import {Colors} from '../../core/Colors';
 import {PERFORMANCE_PAGES, parsePushMessageData} from '../../core/messages/parsePushMessageData';
 import {parseStored} from '../../core/StorageUtils';
 import {getTimeDiff} from '../../core/texts/relativeTimes';
-import {CommonListView, type ListDone} from '../../tessara/CommonListView';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-
-const PAGE_SIZE = 20;
 
 /** Every push message that the user has got, the newest first. */
 export class MessageCenterPage extends BasePage {
   override pageTitle = '消息中心';
 
-  private request = (page: number, rows: CenterMessage[], done: ListDone<CenterMessage>) => {
+  private request: ListRequest<CenterMessage> = (page, size, done, rows: CenterMessage[]) => {
     const before = page === 0 ? Math.floor(Date.now() / 1000) : rows.at(-1)?.time;
-    queryMessageCenter(before, PAGE_SIZE, 'old', (isSucc, data) => done(isSucc, isSucc ? (data.list ?? []) : []));
+    queryMessageCenter(before, size, 'old', (isSucc, data) => done(isSucc, isSucc ? (data.list ?? []) : []));
   };
 
   private open({protocol}: CenterMessage) {
@@ -42,7 +40,7 @@ export class MessageCenterPage extends BasePage {
           initRefresh
           enablePullTofresh
           enableLoadMore
-          pageSize={PAGE_SIZE}
+          pageSize={20}
           separatorHeight={0}
           emptyMsg="暂无消息"
           request={this.request}

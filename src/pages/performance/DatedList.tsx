@@ -9,8 +9,6 @@ import {PopupView} from '../../tessara/PopupView';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-const PAGE_SIZE = 20;
-
 type Props<Row> = {
   ask: (page: number, count: number, callback: Callback<Row[]>) => void;
   renderItem: (row: Row) => ReactNode;
@@ -32,8 +30,8 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
     this.list.current?.refreshLoaded();
   }
 
-  private request: ListRequest<Row> = (page, held, done) =>
-    this.props.ask(page, PAGE_SIZE, (isSucc, rows) => {
+  private request: ListRequest<Row> = (page, size, done, held) =>
+    this.props.ask(page, size, (isSucc, rows) => {
       // If the first page comes without any rows, the list keeps the ones that it has.
       const hasNone = isSucc && page === 1 && rows.length === 0;
       const sections = hasNone ? held : isSucc ? sectionsBy(rows as Row[], ({date}) => date) : [];
@@ -50,7 +48,7 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
           initRefresh
           request={this.request}
           pageStart={1}
-          pageSize={PAGE_SIZE}
+          pageSize={20}
           useSectionList
           stickySectionHeadersEnabled
           separatorHeight={0}

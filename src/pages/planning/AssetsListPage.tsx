@@ -21,7 +21,7 @@ export class AssetsListPage extends EditableListPage<SavedModel, Params> {
   protected override managesFromTop = true;
   protected words = {deleted: '已删除模版', failed: '删除模版失败', all: '全选', delete: '刪除'};
 
-  protected request: ListRequest<SavedModel> = (_page, _rows, done) => getModelList(done);
+  protected request: ListRequest<SavedModel> = (_page, _size, done) => getModelList(done);
 
   protected idOf({model_id}: SavedModel) {
     return model_id;

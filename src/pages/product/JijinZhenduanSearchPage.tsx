@@ -4,14 +4,12 @@ import {jumpFundZhenDuan} from '../../core/products/productDetails';
 import type {ListRequest} from '../../tessara/CommonListView';
 import {FundHitRow} from './FundHitRow';
 
-const PAGE_SIZE = 20;
-
 /** Finds funds that can be diagnosed. */
 export class JijinZhenduanSearchPage extends SearchBasePage<DiagnosisFund> {
   override placeholder = '基金简称/代码/拼音';
 
-  override request: ListRequest<DiagnosisFund> = (page, _rows, done) => {
-    queryFundZhenDanList(this.searchedWord, page + 1, PAGE_SIZE, (isSucc, data) => {
+  override request: ListRequest<DiagnosisFund> = (page, size, done) => {
+    queryFundZhenDanList(this.searchedWord, page + 1, size, (isSucc, data) => {
       if (done(isSucc, isSucc ? data.data_list : undefined) && isSucc && page === 0) {
         this.total = data.total ?? 0;
         this.update();
@@ -20,7 +18,7 @@ export class JijinZhenduanSearchPage extends SearchBasePage<DiagnosisFund> {
   };
 
   override listSettings() {
-    return {pageSize: PAGE_SIZE};
+    return {pageSize: 20};
   }
 
   override renderSearchItem({item: {fund_code, fund_name}}: {item: DiagnosisFund}) {

@@ -41,7 +41,7 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListPar
   /** Other lists load their rows again here, which would remove the ticks. Only this screen can have changed the report. */
   override onResume() {}
 
-  protected request: ListRequest<ChicangItem> = async (_page, _rows, done) => {
+  protected request: ListRequest<ChicangItem> = async (_page, _size, done) => {
     const {isSucc, data} = await loadReport(inputWays[this.type].kind, this.report.reportId);
     if (!isSucc) {
       done(false);

@@ -65,7 +65,7 @@ export class FiltrateItemSearchPage extends SearchBasePage<FilterOption, Params>
     return this.options.length <= SHORT_LIST && !this.searchedWord;
   }
 
-  override request: ListRequest<FilterOption> = (_page, _rows, done) => {
+  override request: ListRequest<FilterOption> = (_page, _size, done) => {
     const word = this.searchedWord;
     const found = this.options.filter(({name}) => name.includes(word));
     this.count = word ? found.length : 0;

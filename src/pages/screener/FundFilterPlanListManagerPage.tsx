@@ -10,7 +10,7 @@ export class FundFilterPlanListManagerPage extends PlansPage {
   override state = {isSetting: true, ticked: [] as string[]};
   protected words = {deleted: '操作成功，继续创建组合吧', all: '全选'};
 
-  protected request: ListRequest<FundSearchPlan> = (_page, _rows, done) => getSearchPlanList(done);
+  protected request: ListRequest<FundSearchPlan> = (_page, _size, done) => getSearchPlanList(done);
 
   protected open() {}
 

@@ -22,7 +22,7 @@ export class FundFilterPlanListPage extends PlansPage<Params> {
   protected override emptyOpacity = 0.3;
   private hasLoaded = false;
 
-  protected request: ListRequest<FundSearchPlan> = (_page, _rows, done) =>
+  protected request: ListRequest<FundSearchPlan> = (_page, _size, done) =>
     getSearchPlanList((isSucc, plans) => {
       this.hasLoaded ||= isSucc;
       done(isSucc, plans);

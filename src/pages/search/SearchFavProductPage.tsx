@@ -3,7 +3,7 @@ import type {SearchAnswer, SearchHit} from '../../core/api/products';
 import type {Callback} from '../../core/api/requestTypes';
 import {NewsFavItem} from './NewsFavItem';
 import {refreshFavourites} from './refreshStars';
-import {PAGE_SIZE, SearchSentimentMorePage} from './SearchSentimentMorePage';
+import {SearchSentimentMorePage} from './SearchSentimentMorePage';
 
 type Params = {
   /** The kind of product, one of `PRODUCT_TYPE_ID_*`. */
@@ -18,8 +18,8 @@ export class SearchFavProductPage<Props extends object = object> extends SearchS
 
   private pageId = this.getParam('pageId', -1);
 
-  override ask(word: string, page: number, callback: Callback<SearchAnswer>) {
-    searchProductList(this.ptype, word, page, PAGE_SIZE, callback);
+  override ask(word: string, page: number, size: number, callback: Callback<SearchAnswer>) {
+    searchProductList(this.ptype, word, page, size, callback);
   }
 
   // The list itself shows that it couldn't load.

@@ -16,8 +16,6 @@ import {Toast} from '../../tessara/Toast';
 import {FavStoreButton} from './FavStoreButton';
 import {refreshWatched} from './refreshStars';
 
-export const PAGE_SIZE = 20;
-
 const LABELS: Partial<Record<string, string>> = {bond: '债券', stock: '股票'};
 
 type KindParams = {
@@ -54,16 +52,16 @@ export class SearchSentimentMorePage<
     }
   }
 
-  ask(word: string, page: number, callback: Callback<SearchAnswer>) {
-    queryProducts(PAGE_SIZE, word, LABELS[this.ptype] ?? '公募基金', page, callback);
+  ask(word: string, page: number, size: number, callback: Callback<SearchAnswer>) {
+    queryProducts(size, word, LABELS[this.ptype] ?? '公募基金', page, callback);
   }
 
   showFailure(message: string) {
     Toast.show(message);
   }
 
-  override request: ListRequest<SearchHit> = (page, _rows, done) =>
-    this.ask(this.searchedWord, page, (isSucc: boolean, data: SearchAnswer | string) => {
+  override request: ListRequest<SearchHit> = (page, size, done) =>
+    this.ask(this.searchedWord, page, size, (isSucc: boolean, data: SearchAnswer | string) => {
       if (typeof data === 'string') {
         this.showFailure(data);
         done(false);
@@ -93,7 +91,7 @@ export class SearchSentimentMorePage<
     return {
       ListHeaderComponent: this.renderHeaderComponent(),
       pageStart: 1,
-      pageSize: PAGE_SIZE,
+      pageSize: 20,
       separatorHeight: 0,
       emptyView: this.renderEmptyView(),
     };

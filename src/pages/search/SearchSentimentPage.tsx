@@ -48,7 +48,7 @@ export class SearchSentimentPage<Params extends object = object, Props extends o
     queryProducts(HITS_PER_KIND, word, undefined, undefined, callback);
   }
 
-  override request: ListRequest<SearchHit> = (_page, _rows, done) =>
+  override request: ListRequest<SearchHit> = (_page, _size, done) =>
     this.ask(this.searchedWord, (isSucc: boolean, data: SearchAnswer | string) => {
       if (typeof data === 'string') {
         Toast.show(data);

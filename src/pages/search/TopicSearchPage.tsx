@@ -9,8 +9,6 @@ import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListVie
 import {onePx} from '../../tessara/ScreenMetrics';
 import {TopicFeedback} from './TopicFeedback';
 
-const PAGE_SIZE = 20;
-
 /** Finds topics of the news. */
 export class TopicSearchPage extends SearchBasePage<ZixunTopic> {
   override historySaveKey = KEY_TOPIC_SEARCH;
@@ -30,13 +28,13 @@ export class TopicSearchPage extends SearchBasePage<ZixunTopic> {
     }
   }
 
-  override request: ListRequest<ZixunTopic> = (page, _rows, done) =>
-    querySubjectList(page, PAGE_SIZE, this.searchedWord, (isSucc, topics) => done(isSucc, isSucc ? topics.data : []));
+  override request: ListRequest<ZixunTopic> = (page, size, done) =>
+    querySubjectList(page, size, this.searchedWord, (isSucc, topics) => done(isSucc, isSucc ? topics.data : []));
 
   override listSettings(): Partial<CommonListViewProps<ZixunTopic>> {
     return {
       pageStart: 1,
-      pageSize: PAGE_SIZE,
+      pageSize: 20,
       separatorHeight: 0,
       emptyView: <TopicFeedback key={this.searchedWord} word={this.searchedWord} />,
     };

@@ -11,8 +11,6 @@ import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonList
 import {Header} from '../../../tessara/Header';
 import {Text} from '../../../tessara/Text';
 
-const PAGE_SIZE = 20;
-
 type Params = {
   /** Gets the ids of the deleted templates, joined by commas. */
   callback: (ids: string) => void;
@@ -23,7 +21,7 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
   protected words = {deleted: '已删除模版', failed: '删除模版失败'};
   protected override hasPages = true;
 
-  protected request: ListRequest<DingtouTemplate> = (page, _rows, done) => getTemplates(page, PAGE_SIZE, done);
+  protected request: ListRequest<DingtouTemplate> = (page, size, done) => getTemplates(page, size, done);
 
   protected idOf({templateId = ''}: DingtouTemplate) {
     return templateId;
@@ -58,7 +56,7 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
     const {isSetting} = this.state;
     return {
       pageStart: 1,
-      pageSize: PAGE_SIZE,
+      pageSize: 20,
       enablePullTofresh: !isSetting,
       enableFooterComponent: !isSetting,
       emptyMsg: '暂无模版',

@@ -18,7 +18,7 @@ export class DealIntentionCard extends BasePage<{hasMore: boolean}, object, Prop
   override isPage = false;
   override state = {hasMore: false};
 
-  private request: ListRequest<DealIntentionProduct> = (_page, _rows, done) => {
+  private request: ListRequest<DealIntentionProduct> = (_page, _size, done) => {
     const {userId} = this.props;
     if (!userId) {
       done(true, []);

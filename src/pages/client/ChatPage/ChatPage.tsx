@@ -37,7 +37,6 @@ import {type Correspondent, NOT_A_CLIENT, Peer} from './Peer';
 import {PEER_CARD_HEIGHT, PeerCard} from './PeerCard';
 
 const NOT_LINKED = '链接中断或正在链接中,无法发送消息';
-const PAGE_SIZE = 20;
 /** The list counts as scrolled to its end when less than this is left below. It's about one message. */
 const NEAR_END = 40;
 /** By then a new message has been drawn, and the list can scroll down to it. */
@@ -234,11 +233,11 @@ export class ChatPage extends BasePage<State, Params> {
     );
   }
 
-  private request: ListRequest<ImMessage> = (_page, _rows, done) =>
+  private request: ListRequest<ImMessage> = (_page, size, done) =>
     this.withPeer(
       (rid) => {
         const oldest = this.hasHistory ? this.messages[0]?.time : undefined;
-        getMessageList(cidOf(rid), PAGE_SIZE, oldest ?? '0', (messages) => {
+        getMessageList(cidOf(rid), size, oldest ?? '0', (messages) => {
           const older = notAmong(this.messages, messages);
           if (this.isUnmount || !done(true, this.messages, older.length)) {
             return;
@@ -364,6 +363,7 @@ export class ChatPage extends BasePage<State, Params> {
           ref={this.list}
           initRefresh
           request={this.request}
+          pageSize={20}
           enableLoadMore={false}
           ListFooterComponent={this.renderOutgoing()}
           separatorHeight={0}

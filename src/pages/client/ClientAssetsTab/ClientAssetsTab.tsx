@@ -40,8 +40,8 @@ const PAGE_SIZE = 10;
 const MAX_PAGES = 3;
 
 /** Whether `rows` begin with the same first page and go on after it. */
-const continues = (rows: SentimentNewsRecord[], firstPage: SentimentNewsRecord[]) =>
-  firstPage.length === PAGE_SIZE && rows.length > PAGE_SIZE && firstPage.every(({uid}, i) => uid === rows[i]?.uid);
+const continues = (rows: SentimentNewsRecord[], firstPage: SentimentNewsRecord[], size: number) =>
+  firstPage.length === size && rows.length > size && firstPage.every(({uid}, i) => uid === rows[i]?.uid);
 
 type Props = {
   name: string;
@@ -122,24 +122,24 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
     });
   }
 
-  private request: ListRequest<SentimentNewsRecord> = (page, rows: SentimentNewsRecord[], done, isFirst) =>
+  private request: ListRequest<SentimentNewsRecord> = (page, size, done, rows: SentimentNewsRecord[], isFirst) =>
     this.requestZuheCodeList(page === 1, (isKnown) => {
       const answer = (isSucc: boolean, news?: SentimentNewsRecord[]) => {
         if (isFirst && GlobalData.localData.is_first_open_client_detail && !this.isUnmount) {
           this.props.callback();
         }
-        if (news && page === 1 && continues(rows, news)) {
+        if (news && page === 1 && continues(rows, news, size)) {
           // The first page is the same as before. So the later pages stay, and a user who comes back from an article finds their
           // place.
-          if (done(true, rows, rows.length % PAGE_SIZE || PAGE_SIZE)) {
-            this.list.current?.updatePageNum(Math.ceil(rows.length / PAGE_SIZE));
+          if (done(true, rows, rows.length % size || size)) {
+            this.list.current?.updatePageNum(Math.ceil(rows.length / size));
           }
         } else if (done(isSucc, news)) {
           this.forceUpdate();
         }
       };
       if (this.codes) {
-        queryFundYuqing(PAGE_SIZE, page, 'NEG', this.codes, 'fundCompany', (isSucc, news) =>
+        queryFundYuqing(size, page, 'NEG', this.codes, 'fundCompany', (isSucc, news) =>
           answer(isSucc, isSucc ? news : undefined),
         );
       } else {

@@ -129,7 +129,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
     return this.isResume && this.props.parentPage.pageIndex === 0;
   }
 
-  private request: ListRequest<ClientListItem> = (page, _rows, done) => {
+  private request: ListRequest<ClientListItem> = (page, size, done) => {
     if (!isLogin()) {
       done(true, []);
       return;
@@ -137,7 +137,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
     queryClientList<ClientListSection>(
       'N',
       page,
-      10,
+      size,
       this.props.isSearch ? this.searchName : undefined,
       (isSucc, sections) => {
         if (done(isSucc, isSucc ? withFigures(sections, this.profits) : undefined)) {

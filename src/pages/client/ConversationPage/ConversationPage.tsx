@@ -116,7 +116,7 @@ export class ConversationPage extends BasePage<object, object, Props> {
     this.refresh();
   };
 
-  private request: ListRequest<KnownConversation> = (_page, rows: KnownConversation[], done) => {
+  private request: ListRequest<KnownConversation> = (_page, _size, done, rows: KnownConversation[]) => {
     const answer = (isSucc: boolean, conversations?: KnownConversation[]) => {
       if (done(isSucc, conversations)) {
         this.forceUpdate();

@@ -56,7 +56,7 @@ export class CustomerBrowseRecord extends BasePage<State, object, Props> {
     this.loadNews();
   }
 
-  private request: ListRequest<VisitRecord> = async (page, _rows, done) => {
+  private request: ListRequest<VisitRecord> = async (page, size, done) => {
     const {visitorId} = this.props;
     if (!visitorId) {
       done(true, []);
@@ -64,7 +64,7 @@ export class CustomerBrowseRecord extends BasePage<State, object, Props> {
     }
     const [info, answer] = await Promise.all([
       page === 0 ? marketingVisitorInfo(visitorId) : undefined,
-      marketingVisitorRecord(visitorId, page === 0 ? '' : this.token, page + 1),
+      marketingVisitorRecord(visitorId, page === 0 ? '' : this.token, page + 1, size),
     ]);
     const hasFailed = info?.isSucc === false && !this.state.info;
     const records = (answer.isSucc && answer.data.visitRecords) || [];

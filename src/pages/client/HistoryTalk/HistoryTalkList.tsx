@@ -29,14 +29,14 @@ export class HistoryTalkList extends BasePage<object, object, Props> {
     this.list.current?.refresh(false, true);
   }
 
-  private request: ListRequest<KycDialog> = (page, rows: KycDialog[], done) => {
+  private request: ListRequest<KycDialog> = (page, size, done, rows: KycDialog[]) => {
     const {visitorId, refreshFinish, canLoadMore, onGetData} = this.props;
     if (!visitorId) {
       refreshFinish();
       done(true, []);
       return;
     }
-    queryClueList('', page, 10, visitorId, (isSucc, answer) => {
+    queryClueList('', page, size, visitorId, (isSucc, answer) => {
       if (page === 1) {
         refreshFinish();
       }

@@ -37,7 +37,6 @@ import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonList
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-const PAGE_SIZE = 10;
 const MAX_ATTEMPTS = 3;
 const PLACEHOLDER = '搜索微信名/客户备注名';
 
@@ -112,7 +111,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
     this.loadStat();
   }
 
-  private request: ListRequest<Row> = (page, rows: Row[], done) => {
+  private request: ListRequest<Row> = (page, size, done, rows: Row[]) => {
     const id = this.state.item?.id;
     const answer = (isSucc: boolean, clues: MarketingClue[] | string) => {
       const known = page === 1 ? [] : rows;
@@ -131,9 +130,9 @@ class Leads extends PeriodListPage<Row, More, Params> {
     const [start, end] = this.range;
     this.canMark = this.canMark && !(page === 1 && this.hasLoaded);
     if (id) {
-      marketingClueVisitorList(id, start, end, page, PAGE_SIZE, answer);
+      marketingClueVisitorList(id, start, end, page, size, answer);
     } else {
-      marketingClueList(start, end, page, PAGE_SIZE, answer);
+      marketingClueList(start, end, page, size, answer);
     }
   };
 
@@ -203,7 +202,6 @@ class Leads extends PeriodListPage<Row, More, Params> {
     const {item} = this.state;
     return {
       request: this.request,
-      pageSize: PAGE_SIZE,
       ListHeaderComponent: this.renderTop(),
       renderItem: ({item: row}) =>
         'data_history' in row ? (

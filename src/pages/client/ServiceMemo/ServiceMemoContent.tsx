@@ -64,9 +64,9 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
     this.push('AddServiceMemoPage', {client_id, memorandumItem: memo, callback: this.tellChange});
   };
 
-  private request: ListRequest<ServiceMemo> = (page, _rows, done) => {
+  private request: ListRequest<ServiceMemo> = (page, size, done) => {
     const {client_id, refreshFinish, onAddSerMemoIconChange} = this.props;
-    queryMemorandumList(client_id, page, 10, (isSucc, memos) => {
+    queryMemorandumList(client_id, page, size, (isSucc, memos) => {
       if (page === 1) {
         refreshFinish();
       }

@@ -23,8 +23,6 @@ import {RadarCard} from './RadarCard';
 import {RankingTableRow} from './RankingTableRow';
 import {placesOf} from './radarOption';
 
-const PAGE_SIZE = 20;
-
 type Params = RankedContest & {item: ContestRanking; headInfo: RankHeadInfo};
 
 /** One ranking of a contest: the user's place in it, and everybody's. */
@@ -39,11 +37,11 @@ export class MyRankPage extends BasePage<object, Params> {
   private places = this.type === 'ZHNL' ? placesOf(this.head) : undefined;
   private list = createRef<CommonListView<RankingRow>>();
 
-  private request: ListRequest<RankingRow> = (page, _rows, done) => {
+  private request: ListRequest<RankingRow> = (page, size, done) => {
     const {ranking_id = ''} = this.head;
     queryAllRank(
       page,
-      PAGE_SIZE,
+      size,
       ranking_id,
       this.ranking.rank_code ?? '',
       this.getParam('match_code', ''),
@@ -160,7 +158,7 @@ export class MyRankPage extends BasePage<object, Params> {
         request={this.request}
         initRefresh={Boolean(this.head.ranking_id)}
         pageStart={1}
-        pageSize={PAGE_SIZE}
+        pageSize={20}
         enablePullTofresh={false}
         separatorHeight={0}
         emptyMsg="暂无排名数据"

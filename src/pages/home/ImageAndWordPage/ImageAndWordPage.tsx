@@ -29,7 +29,6 @@ import {
 /** How often the screen asks whether there is something new. */
 export const INTERVAL_TIME = 10000;
 
-const PAGE_SIZE = 10;
 const DONE_MS = 1000;
 
 const Line = () => <View style={styles.line} />;
@@ -103,14 +102,14 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
     }
   };
 
-  private request: ListRequest<SharePicItem> = (page, rows, done, recheck) => {
+  private request: ListRequest<SharePicItem> = (page, size, done, rows, recheck) => {
     this.cancelTimer();
     if (!isLogin()) {
       done(true, []);
       this.props.onRefreshFinished?.();
       return;
     }
-    const ask = () => this.requestSharePic(page, rows, done);
+    const ask = () => this.requestSharePic(page, size, done, rows);
     if (!recheck) {
       ask();
       return;
@@ -118,9 +117,9 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
     refreshInstCertification(() => this.isUnmount || ask());
   };
 
-  private requestSharePic(page: number, rows: SharePicItem[], done: ListDone<SharePicItem>) {
+  private requestSharePic(page: number, size: number, done: ListDone<SharePicItem>, rows: SharePicItem[]) {
     const offset = page === 1 ? undefined : rows.at(-1)?.time;
-    querySharePicLists(offset, PAGE_SIZE, GlobalData.institution.institution_id, (isSucc, data) => {
+    querySharePicLists(offset, size, GlobalData.institution.institution_id, (isSucc, data) => {
       if (this.isUnmount) {
         return;
       }
@@ -238,7 +237,6 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
             />
           )}
           pageStart={1}
-          pageSize={PAGE_SIZE}
           initRefresh={!isComponent}
           scrollEnabled={!isComponent}
           enablePullTofresh={!isComponent}

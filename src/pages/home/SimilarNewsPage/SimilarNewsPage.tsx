@@ -11,8 +11,6 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {ZixunContent} from '../ZixunContent';
 import {ReferenceLabelContent} from './ReferenceLabelContent';
 
-const PAGE_SIZE = 20;
-
 /** The sub-labels of each label, or the label itself where it has none. */
 const labelIds = (groups: ZixunFilterGroup[]) =>
   groups
@@ -40,8 +38,8 @@ export class SimilarNewsPage extends BasePage<object, Params> {
     Logger.log('SimilarNewsPage', '  data  ', JSON.stringify(this.data));
   }
 
-  private request: ListRequest<ZixunItem> = (page, _rows, done) =>
-    queryZixunList({page, size: PAGE_SIZE, ids: this.ids}, (isSucc, data) => {
+  private request: ListRequest<ZixunItem> = (page, size, done) =>
+    queryZixunList({page, size, ids: this.ids}, (isSucc, data) => {
       if (!this.isUnmount) {
         done(isSucc, isSucc ? data?.news_list : undefined);
       }
@@ -68,7 +66,7 @@ export class SimilarNewsPage extends BasePage<object, Params> {
           renderItem={({item}) => ZixunContent.renderSameNewsItem(item, PAGE_VENTARO_INDEX, this.navigate)}
           initRefresh
           pageStart={1}
-          pageSize={PAGE_SIZE}
+          pageSize={20}
           separatorHeight={0}
           emptyMsg="暂无新闻"
           style={styles.list}

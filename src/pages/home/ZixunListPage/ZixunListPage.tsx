@@ -19,8 +19,6 @@ import {ZixunFilterPanel} from './ZixunFilterPanel';
 /** What stays free above the filter panel. */
 export const TopHeight = ZIXUN_HEIGHT;
 
-const PAGE_SIZE = 20;
-
 type Props = {
   /**
    * Whether this is a feed of the home tab. The home tab then scrolls it, tells it when to load, and has the filter strip and the
@@ -106,12 +104,12 @@ export class ZixunListPage extends BasePage<object, object, Props> {
     this.resetZixunAndRefresh();
   }
 
-  private request: ListRequest<ZixunItem> = (page, _rows, done) => {
+  private request: ListRequest<ZixunItem> = (page, size, done) => {
     if (GlobalData.zixunFilterData.length === 0) {
       // Loads the filter. The news don't wait for it: the user can't have chosen anything in it yet.
       conditionInfo();
     }
-    const body = generateZixunRequestBody(page, PAGE_SIZE);
+    const body = generateZixunRequestBody(page, size);
     this.hasFilter = !body.flag;
     queryZixunList(body, (isSucc, data) => this.take(page, done, isSucc, isSucc ? data : undefined));
   };
@@ -168,7 +166,7 @@ export class ZixunListPage extends BasePage<object, object, Props> {
           request={this.request}
           renderItem={({item}) => ZixunContent.renderSameNewsItem(item, PAGE_VENTARO_INDEX, this.navigate, true)}
           pageStart={1}
-          pageSize={PAGE_SIZE}
+          pageSize={20}
           initRefresh={!isComponent}
           scrollEnabled={!isComponent}
           enablePullTofresh={!isComponent}

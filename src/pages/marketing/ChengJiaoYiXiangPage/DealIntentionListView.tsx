@@ -16,8 +16,6 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {IntentionVisitorAvatar, VisitorSeparator} from '../IntentionVisitorAvatar';
 import {IntentionAllUsersEntry} from './IntentionAllUsersEntry';
 
-const PAGE_SIZE = 20;
-
 /** The same visitor may be about to buy several products. */
 type Buyer = IntentionVisitor & {product_code: string};
 type ProductSection = {title: string; product: IntentionProduct; data: Buyer[]};
@@ -42,8 +40,8 @@ export class DealIntentionListView extends BasePage {
     );
   }
 
-  private request: ListRequest<Buyer> = (page, _rows, done) =>
-    searchProductDealUsers(page, PAGE_SIZE, (isSucc, products) => {
+  private request: ListRequest<Buyer> = (page, size, done) =>
+    searchProductDealUsers(page, size, (isSucc, products) => {
       if (!isSucc) {
         done(false);
         return;
@@ -63,7 +61,7 @@ export class DealIntentionListView extends BasePage {
         request={this.request}
         initRefresh
         pageStart={1}
-        pageSize={PAGE_SIZE}
+        pageSize={20}
         enablePullTofresh={false}
         useSectionList
         contentContainerStyle={styles.list}

@@ -149,12 +149,12 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
     this.refresh();
   }
 
-  private request: ListRequest<VisitorRankRow> = (page, _rows, done) => {
+  private request: ListRequest<VisitorRankRow> = (page, size, done) => {
     const {rank, params, onBegin, onEnd} = this.props;
     if (page === 1) {
       onBegin(rank);
     }
-    rank.query(page, PAGE_SIZE, params, (isSucc, answer) => {
+    rank.query(page, size, params, (isSucc, answer) => {
       const newVisitors = isSucc && !Array.isArray(answer) ? answer : undefined;
       if (!done(isSucc, Array.isArray(answer) ? answer : newVisitors?.list)) {
         return;

@@ -28,8 +28,6 @@ import {MarketingListItem} from '../MarketingListItem';
 import {markSeen} from '../markSeen';
 import {AssistantEntries} from './AssistantEntries';
 
-const PAGE_SIZE = 10;
-
 /** After the user has scrolled this far, the title bar is white. */
 const FADE_DISTANCE = 75;
 
@@ -75,22 +73,22 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
    * When the user loads the list again, the clues that were in it are marked as read first. A `flag` means that the app loads the
    * list by itself: then nothing is marked.
    */
-  private request: ListRequest<VisitorLastClue> = (page, _rows, done, flag) => {
+  private request: ListRequest<VisitorLastClue> = (page, size, done, _rows, flag) => {
     if (page > 1 && flag === undefined) {
       this.postEvent(`list.${page}`);
     }
     if (page === 1 && this.shownTime && flag === undefined) {
       marketingUnreadMsgReadAll(this.shownTime, (isSucc) =>
-        isSucc ? this.load(page, done) : this.tell(done(false), false),
+        isSucc ? this.load(page, size, done) : this.tell(done(false), false),
       );
     } else {
-      this.load(page, done);
+      this.load(page, size, done);
     }
   };
 
-  private load(page: number, done: ListDone<VisitorLastClue>) {
+  private load(page: number, size: number, done: ListDone<VisitorLastClue>) {
     const {userId} = GlobalData.userInfo;
-    marketingLastClue('', page, PAGE_SIZE, (isSucc, clues) => {
+    marketingLastClue('', page, size, (isSucc, clues) => {
       const isTaken = done(isSucc, clues);
       if (page > 1) {
         return;
@@ -153,7 +151,6 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
           request={this.request}
           initRefresh
           pageStart={1}
-          pageSize={PAGE_SIZE}
           keyExtractor={({id}) => id}
           separatorHeight={0}
           progressViewOffset={titleBarHeight()}

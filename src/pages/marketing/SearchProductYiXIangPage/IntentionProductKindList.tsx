@@ -6,16 +6,14 @@ import type {ListRequest} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {SearchResultProductItem} from './SearchResultProductItem';
 
-const PAGE_SIZE = 20;
-
 /** All products of one kind. */
 export class IntentionProductKindList extends SearchBasePage<SearchHit, object, {kind: SearchSection}> {
   override isPage = false;
   override searchKeyWord = '';
 
-  override request: ListRequest<SearchHit> = (page, _rows, done) => {
+  override request: ListRequest<SearchHit> = (page, size, done) => {
     const {ptype} = this.props.kind;
-    searchProductList(ptype, this.searchedWord, page, PAGE_SIZE, (isSucc, answer) =>
+    searchProductList(ptype, this.searchedWord, page, size, (isSucc, answer) =>
       done(isSucc, isSucc ? (answer[ptype]?.products ?? []) : undefined),
     );
   };
@@ -27,7 +25,7 @@ export class IntentionProductKindList extends SearchBasePage<SearchHit, object, 
   override listSettings() {
     return {
       pageStart: 1,
-      pageSize: PAGE_SIZE,
+      pageSize: 20,
       separatorHeight: 0,
       emptyView: renderSearchEmptyComponent(this.searchedWord, '产品'),
     };

@@ -23,7 +23,7 @@ export class IntentionProductSearchList extends SearchBasePage<SearchHit, object
   override isPage = false;
   override searchKeyWord = '';
 
-  override request: ListRequest<SearchHit> = (_page, _rows, done) =>
+  override request: ListRequest<SearchHit> = (_page, _size, done) =>
     searchProductList(null, this.searchedWord, 1, HITS, (isSucc, answer) => {
       if (!isSucc) {
         Toast.show(answer);

@@ -23,8 +23,6 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ModuleDialog} from './ModuleDialog';
 
-const PAGE_SIZE = 20;
-
 export const READ = 0;
 export const FORWARDED = 1;
 
@@ -66,16 +64,16 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
     }
   }
 
-  private request: ListRequest<ShareVisitor> = (page, _rows, done, isShown) => {
+  private request: ListRequest<ShareVisitor> = (page, size, done, _rows, isShown) => {
     const {module} = this.state;
     if (this.props.tab.isByModule && (isShown || !module)) {
-      this.loadModules(done);
+      this.loadModules(size, done);
     } else {
-      this.loadVisitors(page, module, done);
+      this.loadVisitors(page, size, module, done);
     }
   };
 
-  private loadModules(done: ListDone<ShareVisitor>) {
+  private loadModules(size: number, done: ListDone<ShareVisitor>) {
     marketingShareSubtypeList(this.props.content.content_id, (isSucc, modules) => {
       if (!isSucc) {
         if (done(false)) {
@@ -93,16 +91,16 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
         return isTaken;
       };
       if (module) {
-        this.loadVisitors(1, module, take);
+        this.loadVisitors(1, size, module, take);
       } else {
         take(true, []);
       }
     });
   }
 
-  private loadVisitors(page: number, module: ShareModule | undefined, done: ListDone<ShareVisitor>) {
+  private loadVisitors(page: number, size: number, module: ShareModule | undefined, done: ListDone<ShareVisitor>) {
     const {content, tab} = this.props;
-    marketingShareVisitorList(content.content_id, page, PAGE_SIZE, module?.content_subtype, tab.type, done);
+    marketingShareVisitorList(content.content_id, page, size, module?.content_subtype, tab.type, done);
   }
 
   private choose = (module: ShareModule) =>
@@ -144,7 +142,7 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
           renderItem={({item}) => this.renderVisitor(item)}
           keyExtractor={({id}) => id}
           pageStart={1}
-          pageSize={PAGE_SIZE}
+          pageSize={20}
           emptyMsg="暂无访客数据"
         />
         <ModuleDialog ref={this.dialog} useModal modules={modules} onChoose={this.choose} />

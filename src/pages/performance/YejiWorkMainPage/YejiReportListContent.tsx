@@ -40,7 +40,7 @@ export class YejiReportListContent extends BasePage {
     }
   }
 
-  private request: ListRequest<ReportTask> = (_page, held, done, isQuiet) =>
+  private request: ListRequest<ReportTask> = (_page, _size, done, held, isQuiet) =>
     queryYejihuibaoList((isSucc, tasks) => {
       // All tasks are of one day. If none come, the list keeps the ones that it has.
       const sections = isSucc && tasks[0] ? [{title: tasks[0].date, data: tasks}] : held;

@@ -149,7 +149,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     this.gotoPage('SearchFavProductPage', {ptype: type, pageId, hideLeftView: true}, true);
   }
 
-  private request: ListRequest<Row> = (page, _rows, done) => {
+  private request: ListRequest<Row> = (page, size, done) => {
     const {type, section, index, refreshFinish} = this.props;
     this.isUpToDate = false;
     const take = (...[isSucc, data]: RequestOutcome<Row[]>) => {
@@ -171,7 +171,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
       refreshFinish(section, index);
     };
     if (isLogin()) {
-      obtainFavProductList(type, this.state.sort, page, ALL, take);
+      obtainFavProductList(type, this.state.sort, page, size, take);
     } else {
       // Without a user there is nothing to ask for. If the list ended at once, pulling it down would seem to do nothing.
       setTimeout(take, 800, true, []);

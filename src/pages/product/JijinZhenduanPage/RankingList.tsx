@@ -11,8 +11,6 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {Text} from '../../../tessara/Text';
 import {DiagnoseButton} from '../FundHitRow';
 
-const PAGE_SIZE = 20;
-
 type Props = {
   /** The kind of funds, such as "stock". */
   type: string;
@@ -38,9 +36,9 @@ export class RankingList extends Component<Props> {
     }
   }
 
-  private request: ListRequest<DiagnosisFund> = (page, _rows, done) => {
+  private request: ListRequest<DiagnosisFund> = (page, size, done) => {
     const {type, isDescending} = this.props;
-    queryDiagRanking(type, isDescending ? 'desc' : 'asc', page, PAGE_SIZE, (isSucc, data) =>
+    queryDiagRanking(type, isDescending ? 'desc' : 'asc', page, size, (isSucc, data) =>
       done(isSucc, isSucc ? data.data_list : undefined),
     );
   };
@@ -53,7 +51,7 @@ export class RankingList extends Component<Props> {
         renderItem={({item, index}) => this.renderRow(item, index)}
         initRefresh
         pageStart={1}
-        pageSize={PAGE_SIZE}
+        pageSize={20}
       />
     );
   }

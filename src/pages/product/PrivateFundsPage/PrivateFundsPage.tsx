@@ -30,7 +30,6 @@ import {
   withoutChoices,
 } from './privateFundFilter';
 
-const PAGE_SIZE = 15;
 const WORTH = '最新净值';
 
 type State = {
@@ -52,13 +51,13 @@ export class PrivateFundsPage extends BasePage<State> {
     return PAGE_VENTARO_CHANPIN_SIMU;
   }
 
-  private request: ListRequest<PrivateFund> = (page, _rows, done) => {
+  private request: ListRequest<PrivateFund> = (page, size, done) => {
     const filter = Object.fromEntries(
       this.state.filter.map(({filterTypeId, subFilterTypes}) => [filterTypeId, subFilterTypes]),
     );
     queryFinancialProductList<PrivateFund>(
       PRODUCT_TYPE_ID_PRIVATE_EQUITY,
-      {page_num: page, page_size: PAGE_SIZE, product_type: '私募', sort: this.sort, filter},
+      {page_num: page, page_size: size, product_type: '私募', sort: this.sort, filter},
       (isSucc, data) => {
         if (!this.isUnmount && done(isSucc, data) && !isSucc) {
           Toast.show(data);
@@ -125,7 +124,7 @@ export class PrivateFundsPage extends BasePage<State> {
               <PrivateFundItem fundProduct={item} itemPressId={ID_XINXI} pageName={PAGE_VENTARO_CHANPIN_SIMU} />
             )}
             initRefresh
-            pageSize={PAGE_SIZE}
+            pageSize={15}
             separatorColor={Colors.gray_E9E9E9}
           />
           {this.renderOptions()}

@@ -14,8 +14,6 @@ import {Toast} from '../../../tessara/Toast';
 import {type ComparableKind, comparableKinds, MOST, placeOf, type SelectableProduct} from '../comparableProducts';
 import {ProductSelectItem} from './ProductSelectItem';
 
-const PAGE_SIZE = 20;
-
 type Params = {
   type: ComparableKind;
   /** The products that were selected before. */
@@ -46,8 +44,8 @@ export class ProductSelectPage extends SearchBasePage<SelectableProduct, Params>
     return Array.isArray(value) ? value : [];
   }
 
-  override request: ListRequest<SelectableProduct> = (page, _rows, done) => {
-    fundSearchProducts(this.kind.searchType, PAGE_SIZE, PAGE_SIZE * page, this.searchedWord, (isSucc, rows) => {
+  override request: ListRequest<SelectableProduct> = (page, size, done) => {
+    fundSearchProducts(this.kind.searchType, size, size * page, this.searchedWord, (isSucc, rows) => {
       if (done(isSucc, rows) && isSucc && page === 0) {
         this.total = rows[0]?.total ?? '';
         this.update();
@@ -97,7 +95,7 @@ export class ProductSelectPage extends SearchBasePage<SelectableProduct, Params>
 
   override listSettings() {
     return {
-      pageSize: PAGE_SIZE,
+      pageSize: 20,
       separatorHeight: 0,
       emptyView: renderSearchEmptyComponent(this.searchedWord, `${this.type}产品`),
     };

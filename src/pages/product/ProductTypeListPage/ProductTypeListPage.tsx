@@ -20,8 +20,6 @@ import {SortTypeBar} from '../SortTypeBar';
 import {ContrastPromptBar} from './ContrastPromptBar';
 import {getFirstPageConfig, type ListedKind} from './getFirstPageConfig';
 
-const PAGE_SIZE = 15;
-
 type Props = {productTypeId: ListedKind};
 
 type State = {
@@ -64,7 +62,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
     this.closePage();
   }
 
-  private request: ListRequest<FinancialProduct> = (page, _rows, done) => {
+  private request: ListRequest<FinancialProduct> = (page, size, done) => {
     const {config, isBank} = this;
     const {filterTypes, issuers, areas} = this.state;
     const filter = {
@@ -72,7 +70,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
       [config.issuerName]: issuers,
       ...(config.hasIssuerArea && {发行地区: areas ?? []}),
     };
-    const params = {page_num: page, page_size: PAGE_SIZE, product_type: config.title, sort: this.sort, filter};
+    const params = {page_num: page, page_size: size, product_type: config.title, sort: this.sort, filter};
     queryFinancialProductList(this.props.productTypeId, params, (isSucc, data) => {
       if (this.isUnmount || !done(isSucc, data)) {
         return;
@@ -142,7 +140,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
           request={this.request}
           renderItem={({item}) => renderCardItem(item)}
           initRefresh
-          pageSize={PAGE_SIZE}
+          pageSize={15}
           separatorHeight={gap}
           separatorColor="transparent"
           contentContainerStyle={styles.rows}

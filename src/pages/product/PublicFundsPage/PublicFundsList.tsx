@@ -6,8 +6,6 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {REQUEST_STATE_LOAD_FAILED} from '../../../tessara/requestStates';
 import type {PublicFundQuery} from './publicFundQuery';
 
-const PAGE_SIZE = 10;
-
 type Props = {
   query: PublicFundQuery;
   /** Only the list that is looked at loads. */
@@ -56,8 +54,8 @@ export class PublicFundsList extends Component<Props> {
     }
   }
 
-  private request: ListRequest<Fund> = (page, _rows, done) => {
-    obtainPublicFundList({...this.props.query, page_num: page, page_size: PAGE_SIZE}, (isSucc, data) => {
+  private request: ListRequest<Fund> = (page, size, done) => {
+    obtainPublicFundList({...this.props.query, page_num: page, page_size: size}, (isSucc, data) => {
       if (done(isSucc, isSucc ? data.map((row) => new Fund(row)) : undefined) && page === 0) {
         this.props.onLoaded();
       }
@@ -73,7 +71,6 @@ export class PublicFundsList extends Component<Props> {
         renderItem={({item}) => (
           <PublicFundItem fund={item} fundType={isMoney ? '货币' : '非货币'} navigation={navigation} />
         )}
-        pageSize={PAGE_SIZE}
         scrollEnabled={false}
         enableFooterComponent
         rowHeight={PUBLIC_FUND_ROW_HEIGHT}

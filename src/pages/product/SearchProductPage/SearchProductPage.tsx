@@ -12,8 +12,6 @@ import {ContrastFloatButton} from '../ContrastFloatButton/ContrastFloatButton';
 import {FundHitRow} from '../FundHitRow';
 import {getSearchPageConfig} from './getSearchPageConfig';
 
-const PAGE_SIZE = 20;
-
 type Params = {
   productTypeId: number;
 };
@@ -30,13 +28,13 @@ export class SearchProductPage extends SearchBasePage<ProductHit, Params> {
     return this.config?.pageName ?? '';
   }
 
-  override request: ListRequest<ProductHit> = (page, _rows, done) => {
+  override request: ListRequest<ProductHit> = (page, size, done) => {
     const {config} = this;
     if (!config) {
       done(true, []);
       return;
     }
-    fundSearchProducts(config.product_type, PAGE_SIZE, PAGE_SIZE * page, this.searchedWord, (isSucc, rows) => {
+    fundSearchProducts(config.product_type, size, size * page, this.searchedWord, (isSucc, rows) => {
       if (done(isSucc, rows) && isSucc && page === 0) {
         this.total = rows[0]?.total ?? '';
         this.update();
@@ -63,7 +61,7 @@ export class SearchProductPage extends SearchBasePage<ProductHit, Params> {
 
   override listSettings() {
     return {
-      pageSize: PAGE_SIZE,
+      pageSize: 20,
       separatorHeight: this.separatorHeight,
       separatorColor: Colors.gray_F5F5F5,
       emptyView: renderSearchEmptyComponent(this.searchedWord, `${this.config?.title ?? ''}产品`),

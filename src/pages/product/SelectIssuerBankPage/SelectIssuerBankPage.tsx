@@ -16,8 +16,6 @@ import {choicesOf, chosenIds, turnOver} from '../choices';
 import {getFilterListConfig} from './getFilterListConfig';
 import {BANK_ITEM_TYPE_COMMON, BANK_ITEM_TYPE_NORMAL, IssuerBankItem} from './IssuerBankItem';
 
-const PAGE_SIZE = 20;
-
 type Params = {
   productTypeId: number;
   /** The names that are chosen so far. */
@@ -49,9 +47,9 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
     postEvent(eventId ?? '', this.config?.pageEventId);
   }
 
-  override request(page: number, _rows: unknown[], done: ListDone<{name: string}>) {
+  override request(page: number, size: number, done: ListDone<{name: string}>) {
     if (this.config) {
-      searchIssuer(this.config.productType, PAGE_SIZE * page, PAGE_SIZE, this.searchedWord, done);
+      searchIssuer(this.config.productType, size * page, size, this.searchedWord, done);
     }
   }
 
@@ -95,9 +93,9 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
           this.lv = list;
         }}
         initRefresh
-        pageSize={PAGE_SIZE}
+        pageSize={20}
         enablePullTofresh={false}
-        request={(page, rows, done) => this.request(page, rows, done)}
+        request={(page, size, done) => this.request(page, size, done)}
         renderItem={({item}) => this.renderIssuer(item, BANK_ITEM_TYPE_NORMAL, this.config?.secondEventId)}
         separatorColor={Colors.gray_E1E3EC}
         separatorMargin={15 * adjustScale}

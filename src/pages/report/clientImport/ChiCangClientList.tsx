@@ -17,8 +17,6 @@ import {Text} from '../../../tessara/Text';
 import {openEditor} from '../open';
 import {kindOfType} from '../reportKinds';
 
-const PAGE_SIZE = 10;
-
 type Props = {
   /** Takes the client who was chosen. Without it, what the client holds becomes a new diagnosis. */
   onPress?: (client: ClientListItem) => void;
@@ -60,8 +58,8 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
     }
   }
 
-  private request: ListRequest<ClientListItem> = (page, _rows, done) =>
-    queryClientList<ClientListSection>('N', page, PAGE_SIZE, this.word, (isSucc, sections) => {
+  private request: ListRequest<ClientListItem> = (page, size, done) =>
+    queryClientList<ClientListSection>('N', page, size, this.word, (isSucc, sections) => {
       if (!isSucc) {
         done(false);
         return;
@@ -116,7 +114,6 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
           initRefresh={!isSearch}
           request={this.request}
           pageStart={1}
-          pageSize={PAGE_SIZE}
           useSectionList
           stickySectionHeadersEnabled
           renderSectionHeader={

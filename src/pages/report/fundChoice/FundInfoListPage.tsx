@@ -73,7 +73,7 @@ export class FundInfoListPage extends BasePage<State, ListParams, Props> {
     }
   }
 
-  private request: ListRequest<SelfSelectionProduct> = (_page, _rows, done) =>
+  private request: ListRequest<SelfSelectionProduct> = (_page, _size, done) =>
     querySelfSelectionProduct('fund', (isSucc, funds) => {
       if (isSucc) {
         const sections = sectionsOf(funds);

@@ -35,7 +35,7 @@ export class FundZuheDetailPage extends BasePage<State, ListParams & {name: stri
     return this.state.ticked.length > 0;
   }
 
-  private request: ListRequest<PortfolioHolding> = (_page, _rows, done) =>
+  private request: ListRequest<PortfolioHolding> = (_page, _size, done) =>
     queryPortfolioHoldingDetail(this.code, (isSucc, answer) => {
       const holdings = isSucc ? (answer.items ?? []) : [];
       if (done(isSucc, holdings) && isSucc) {

@@ -53,7 +53,7 @@ export class ZPHPortfolioList extends Component<Props, {rows?: Portfolio[]}> {
       .map(({portfolio_name: name, portfolio_code: code}) => ({name, code}));
   }
 
-  private request: ListRequest<Portfolio> = (_page, _rows, done) =>
+  private request: ListRequest<Portfolio> = (_page, _size, done) =>
     this.ask((rows, message = '') => {
       if (done(Boolean(rows), rows) && rows) {
         this.setState({rows});

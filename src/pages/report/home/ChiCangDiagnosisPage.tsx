@@ -114,7 +114,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     });
   };
 
-  private request: ListRequest<ReportRecord> = (page, _rows, done) => {
+  private request: ListRequest<ReportRecord> = (page, _size, done) => {
     const {type} = this.kind;
     getAnalysisReportHistoryList(page, SHOWN + 1, type, (isSucc, records) => {
       if (isSucc) {

@@ -26,8 +26,8 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord, Params> {
   protected override rowStyle = reportCard;
   private kind = reportKinds[this.getParam('index', 0)] ?? (reportKinds[0] as KindInfo);
 
-  protected request: ListRequest<ReportRecord> = (page, _rows, done) =>
-    getAnalysisReportHistoryList(page, 10, this.kind.type, done);
+  protected request: ListRequest<ReportRecord> = (page, size, done) =>
+    getAnalysisReportHistoryList(page, size, this.kind.type, done);
 
   protected idOf({report_id}: ReportRecord) {
     return report_id;

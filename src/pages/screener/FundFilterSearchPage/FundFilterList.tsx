@@ -15,7 +15,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {deepCompare} from '../../../core/texts/json';
-import {CommonListView, type ListDone} from '../../../tessara/CommonListView';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Icon} from '../../../tessara/Icon';
 import {MovingColumns} from '../../../tessara/MovingColumns';
 import {onePx} from '../../../tessara/ScreenMetrics';
@@ -54,7 +54,6 @@ type Props = {
 /** The height of the tabs, which float above the table. */
 export const TABS_HEIGHT = 56;
 const HEADER_HEIGHT = 44;
-const PAGE_SIZE = 20;
 /** The bars hide only when the table is scrolled further than this. */
 const AWAY = 200;
 
@@ -100,7 +99,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     this.setState({hasRows: this.list.current?.hasData() ?? false});
   }
 
-  private request = (page: number, _rows: FundSearchRow[], done: ListDone<FundSearchRow>) => {
+  private request: ListRequest<FundSearchRow> = (page, size, done) => {
     const {view, getQuestion} = this.props;
     const question = page === 1 || !this.question ? getQuestion() : this.question;
     this.question = question;
@@ -110,7 +109,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     const isInverted = view.columns.find((column) => column.type === type)?.isInverted;
     queryFunds(
       page,
-      PAGE_SIZE,
+      size,
       planId,
       {index: type, order: isInverted ? 1 - order : order},
       {model_mark: view.mark, attribute_value: attributeValue},
@@ -200,7 +199,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
           renderItem={({item}) => this.renderItem(item)}
           keyExtractor={({fund_code}) => fund_code}
           pageStart={1}
-          pageSize={PAGE_SIZE}
+          pageSize={20}
           separatorHeight={0}
           emptyMsg="暂无相关数据"
           progressViewOffset={TABS_HEIGHT + HEADER_HEIGHT}

@@ -24,8 +24,6 @@ import type {PlanEditor} from './PlanEditor';
 
 type FundCode = {code: string; name: string};
 
-const PAGE_SIZE = 20;
-
 const SelectBox = ({isChosen}: {isChosen: boolean}) => (
   <Image source={isChosen ? Images.icon_kong_blue : Images.icon_kong} />
 );
@@ -118,10 +116,10 @@ export class FiltrateFundView extends SearchBasePage<FundCode | Fund, PlanParams
     return null;
   }
 
-  override request: ListRequest<FundCode | Fund> = (page, _rows, done) => {
+  override request: ListRequest<FundCode | Fund> = (page, size, done) => {
     const word = this.searchedWord;
     if (word) {
-      fundSearchProducts('公募基金', PAGE_SIZE, page * PAGE_SIZE, word, (isSucc, funds) => {
+      fundSearchProducts('公募基金', size, page * size, word, (isSucc, funds) => {
         if (done(isSucc, isSucc ? funds : undefined) && page === 0) {
           this.count = isSucc ? (funds[0]?.total ?? 0) : 0;
           this.update();
@@ -132,13 +130,13 @@ export class FiltrateFundView extends SearchBasePage<FundCode | Fund, PlanParams
     this.count = 0;
     const filter = {基金周期: '今年', 基金类型: '全部', 基金排行: '', 基金公司: '', 基金代码: ''};
     obtainPublicFundList(
-      {public_fund_type: '公募', filter, sort: this.sort, page_num: page, page_size: PAGE_SIZE},
+      {public_fund_type: '公募', filter, sort: this.sort, page_num: page, page_size: size},
       (isSucc, funds) => done(isSucc, isSucc ? funds.map((fund) => new Fund(fund)) : undefined),
     );
   };
 
   override listSettings(): Partial<CommonListViewProps<FundCode | Fund>> {
-    return {initRefresh: true, pageSize: PAGE_SIZE, emptyMsg: '找不到相关产品', emptyView: undefined};
+    return {initRefresh: true, pageSize: 20, emptyMsg: '找不到相关产品', emptyView: undefined};
   }
 
   private sortBy(sort_name: '净值' | '涨幅') {

@@ -11,8 +11,6 @@ import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent'
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-const PAGE_SIZE = 20;
-
 type Params = {
   /** The names that are chosen so far. */
   companyList: string[];
@@ -35,8 +33,8 @@ export class FundCompanyListPage extends SearchBasePage<{name: string}, Params> 
     return !deepCompare(this.chosen, this.opened);
   }
 
-  override request: ListRequest<{name: string}> = (page, _rows, done) =>
-    searchIssuer('公募基金', PAGE_SIZE * page, PAGE_SIZE, this.searchedWord, done);
+  override request: ListRequest<{name: string}> = (page, size, done) =>
+    searchIssuer('公募基金', size * page, size, this.searchedWord, done);
 
   private confirm = () => {
     this.callback(this.chosen);
@@ -50,7 +48,7 @@ export class FundCompanyListPage extends SearchBasePage<{name: string}, Params> 
   override listSettings(): Partial<CommonListViewProps<{name: string}>> {
     return {
       initRefresh: true,
-      pageSize: PAGE_SIZE,
+      pageSize: 20,
       separatorHeight: 0,
       ListHeaderComponent: <Text style={styles.heading}>所有基金公司</Text>,
       emptyView: this.searchedWord ? renderSearchEmptyComponent(this.searchedWord, '基金公司') : undefined,

@@ -16,8 +16,6 @@ import {InvestTypes} from './InvestTypes';
 import {NewIssueStatus} from './NewIssueStatus';
 import {ANY_TYPE, FundTypeArr, isFiltered, type NewIssueFilter, NO_FILTER} from './newIssues';
 
-const PAGE_SIZE = 20;
-
 /** The server's numbers for sorting by the day of issue: not sorted, the latest first, the earliest first. */
 const ORDERS = [-1, 1, 0];
 
@@ -44,25 +42,15 @@ export class NewDevelopmentFundPage extends DropdownPage<NewIssueFund, State> {
     this.markAsOpened('is_first_open_new_dev_fund');
   }
 
-  private request: ListRequest<NewIssueFund> = (page, _rows, done) => {
+  private request: ListRequest<NewIssueFund> = (page, size, done) => {
     const {filter, order} = this.state;
     const {fundState, investType, companyList} = filter;
     const types = investType.length > 0 ? investType : [ANY_TYPE];
-    getNewPublishedFundList(
-      fundState,
-      types,
-      companyList,
-      order,
-      page,
-      PAGE_SIZE,
-      this.version,
-      null,
-      (isSucc, answer) => {
-        if (done(isSucc, isSucc ? (answer.fund ?? []) : undefined) && isSucc) {
-          this.version = answer.version || this.version;
-        }
-      },
-    );
+    getNewPublishedFundList(fundState, types, companyList, order, page, size, this.version, null, (isSucc, answer) => {
+      if (done(isSucc, isSucc ? (answer.fund ?? []) : undefined) && isSucc) {
+        this.version = answer.version || this.version;
+      }
+    });
   };
 
   private setFilter(change: Partial<NewIssueFilter>) {
@@ -128,7 +116,7 @@ export class NewDevelopmentFundPage extends DropdownPage<NewIssueFund, State> {
             renderItem={({item}) => this.renderFund(item)}
             initRefresh
             pageStart={1}
-            pageSize={PAGE_SIZE}
+            pageSize={20}
             separatorHeight={0}
             emptyMsg="暂无相关内容"
             emptyView={isFiltered(filter) ? this.renderNothingFound() : undefined}

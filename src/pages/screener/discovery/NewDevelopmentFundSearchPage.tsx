@@ -11,8 +11,6 @@ import {NewIssueStatus} from './NewIssueStatus';
 import {ANY_TYPE} from './newIssues';
 import {nothingFound} from './nothingFound';
 
-const PAGE_SIZE = 20;
-
 type Params = {
   /** The version of the server's list that the screen below shows. */
   version: string;
@@ -23,26 +21,16 @@ export class NewDevelopmentFundSearchPage extends SearchBasePage<NewIssueFund, P
   override placeholder = '产品名称/基金公司/产品代码';
   private version = text(this.getParam('version')) ?? '';
 
-  override request: ListRequest<NewIssueFund> = (page, _rows, done) => {
-    getNewPublishedFundList(
-      0,
-      [ANY_TYPE],
-      null,
-      -1,
-      page,
-      PAGE_SIZE,
-      this.version,
-      this.searchedWord,
-      (isSucc, answer) => {
-        if (done(isSucc, isSucc ? (answer.fund ?? []) : undefined) && isSucc) {
-          this.version = answer.version || this.version;
-        }
-      },
-    );
+  override request: ListRequest<NewIssueFund> = (page, size, done) => {
+    getNewPublishedFundList(0, [ANY_TYPE], null, -1, page, size, this.version, this.searchedWord, (isSucc, answer) => {
+      if (done(isSucc, isSucc ? (answer.fund ?? []) : undefined) && isSucc) {
+        this.version = answer.version || this.version;
+      }
+    });
   };
 
   override listSettings(): Partial<CommonListViewProps<NewIssueFund>> {
-    return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: nothingFound(this.searchedWord, '基金')};
+    return {pageStart: 1, pageSize: 20, emptyView: nothingFound(this.searchedWord, '基金')};
   }
 
   override renderSearchItem({item}: {item: NewIssueFund}) {

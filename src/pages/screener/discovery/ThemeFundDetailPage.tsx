@@ -11,7 +11,6 @@ import {Text} from '../../../tessara/Text';
 import {DropdownHeading, DropdownPage, HEADINGS_HEIGHT, headingStyles, PanelOptions} from './DropdownPage';
 import {DateTypeArr, ThemeFigures, WEEK} from './themes';
 
-const PAGE_SIZE = 15;
 const TITLE_BAR_HEIGHT = 44;
 const CARD_HEIGHT = 134;
 
@@ -47,10 +46,10 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State, Params> 
   /** How far the list is scrolled. */
   private offset = 0;
 
-  private request: ListRequest<ThemeFund> = (page, _rows, done) => {
+  private request: ListRequest<ThemeFund> = (page, size, done) => {
     const {date, sort, order} = this.state;
     const direction = order === SORT_TYPE_DES ? 1 : 0;
-    queryThemeFund(this.code, page, PAGE_SIZE, direction, sort, date, this.version, (isSucc, answer) => {
+    queryThemeFund(this.code, page, size, direction, sort, date, this.version, (isSucc, answer) => {
       const funds = (isSucc && answer.theme_funds) || [];
       if (done(isSucc, funds.length > 0 ? [{data: funds}] : []) && isSucc) {
         this.version = answer.version || this.version;
@@ -140,7 +139,7 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State, Params> 
         onScroll={this.follow}
         initRefresh
         pageStart={1}
-        pageSize={PAGE_SIZE}
+        pageSize={15}
         enablePullTofresh={false}
         separatorHeight={0}
         emptyMsg="暂无相关内容"

@@ -8,8 +8,6 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {DropdownHeading, DropdownPage, headingStyles, PanelOptions} from './DropdownPage';
 import {DateTypeArr, SortTypeArr, ThemeFigures, WEEK} from './themes';
 
-const PAGE_SIZE = 10;
-
 export const openTheme = (
   push: Navigate,
   {theme_name, theme_code, theme_change, capital_inflows}: ThemeRecord,
@@ -39,9 +37,9 @@ export class ThemeFundListPage extends DropdownPage<ThemeRecord, {sort: number; 
     this.markAsOpened('is_first_open_theme_fund');
   }
 
-  private request: ListRequest<ThemeRecord> = (page, _rows, done) => {
+  private request: ListRequest<ThemeRecord> = (page, size, done) => {
     const {sort = '', order = 1} = SortTypeArr[this.state.sort] ?? {};
-    queryThemeList(null, page, PAGE_SIZE, order, sort, this.state.date, this.version, (isSucc, answer) => {
+    queryThemeList(null, page, size, order, sort, this.state.date, this.version, (isSucc, answer) => {
       if (done(isSucc, isSucc ? (answer.themes ?? []) : undefined) && isSucc) {
         this.version = answer.version || this.version;
       }
@@ -88,7 +86,6 @@ export class ThemeFundListPage extends DropdownPage<ThemeRecord, {sort: number; 
             )}
             initRefresh
             pageStart={1}
-            pageSize={PAGE_SIZE}
             separatorHeight={0}
             emptyMsg="暂无相关内容"
           />,

@@ -10,8 +10,6 @@ import {nothingFound} from './nothingFound';
 import {openTheme} from './ThemeFundListPage';
 import {WEEK} from './themes';
 
-const PAGE_SIZE = 20;
-
 type Params = {
   /** The version of the server's list that the screen below shows. */
   version: string;
@@ -22,8 +20,8 @@ export class ThemeFundSearchPage extends SearchBasePage<ThemeRecord, Params> {
   override placeholder = '主题基金名称';
   private version = text(this.getParam('version')) ?? '';
 
-  override request: ListRequest<ThemeRecord> = (page, _rows, done) => {
-    queryThemeList(this.searchedWord, page, PAGE_SIZE, 1, 'change', WEEK, this.version, (isSucc, answer) => {
+  override request: ListRequest<ThemeRecord> = (page, size, done) => {
+    queryThemeList(this.searchedWord, page, size, 1, 'change', WEEK, this.version, (isSucc, answer) => {
       if (done(isSucc, isSucc ? (answer.themes ?? []) : undefined) && isSucc) {
         this.version = answer.version || this.version;
       }
@@ -31,7 +29,7 @@ export class ThemeFundSearchPage extends SearchBasePage<ThemeRecord, Params> {
   };
 
   override listSettings(): Partial<CommonListViewProps<ThemeRecord>> {
-    return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: nothingFound(this.searchedWord, '主题基金')};
+    return {pageStart: 1, pageSize: 20, emptyView: nothingFound(this.searchedWord, '主题基金')};
   }
 
   override renderSearchItem({item}: {item: ThemeRecord}) {

@@ -6,7 +6,6 @@ import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeId
 import {NEWS, NEWS_SUBJECT} from '../../../core/products/productKinds';
 import {NewsFavItem} from '../NewsFavItem';
 import {SearchFavProductPage} from '../SearchFavProductPage';
-import {PAGE_SIZE} from '../SearchSentimentMorePage';
 import {TopicFeedback} from '../TopicFeedback';
 
 type Props = {ptype: string; pageId: number};
@@ -30,8 +29,8 @@ export class GlobalSearchResultList extends SearchFavProductPage<Props> {
     }
   }
 
-  override ask(word: string, page: number, callback: Callback<SearchAnswer>) {
-    searchGlobalProductList(this.ptype, word, page, PAGE_SIZE, callback);
+  override ask(word: string, page: number, size: number, callback: Callback<SearchAnswer>) {
+    searchGlobalProductList(this.ptype, word, page, size, callback);
   }
 
   override renderEmptyView() {

@@ -55,11 +55,11 @@ abstract class OpinionList<Row> extends Component<Props> {
     return this.props.filter.codes.join() || undefined;
   }
 
-  protected abstract ask(page: number, answer: (isSucc: boolean, data: Row[] | string) => void): void;
+  protected abstract ask(page: number, size: number, answer: (isSucc: boolean, data: Row[] | string) => void): void;
   protected abstract renderRow(row: Row): ReactNode;
 
-  private request: ListRequest<Row> = (page, _rows, done) =>
-    this.ask(page, (isSucc, data) => {
+  private request: ListRequest<Row> = (page, size, done) =>
+    this.ask(page, size, (isSucc, data) => {
       if (done(isSucc, isSucc ? data : []) && !isSucc) {
         Toast.show(data as string);
       }
@@ -82,10 +82,10 @@ abstract class OpinionList<Row> extends Component<Props> {
 }
 
 export class InformationWarningList extends OpinionList<SentimentNewsRecord> {
-  protected ask: OpinionList<SentimentNewsRecord>['ask'] = (page, answer) => {
+  protected ask: OpinionList<SentimentNewsRecord>['ask'] = (page, size, answer) => {
     const {isWarning, period} = this.props.filter;
     const type = isWarning ? 'NEG' : undefined;
-    queryInformationWarning('20', page, this.orgType, type, dateTypeOf(period), this.codes, answer);
+    queryInformationWarning(size, page, this.orgType, type, dateTypeOf(period), this.codes, answer);
   };
 
   protected renderRow(news: SentimentNewsRecord) {
@@ -104,9 +104,9 @@ export class InformationWarningList extends OpinionList<SentimentNewsRecord> {
 export class NegativeBulletinList extends OpinionList<SentimentNewsRecord> {
   protected override pageSize = 10;
 
-  protected ask: OpinionList<SentimentNewsRecord>['ask'] = (page, answer) => {
+  protected ask: OpinionList<SentimentNewsRecord>['ask'] = (page, size, answer) => {
     const period = dateTypeOf(this.props.filter.period, true);
-    queryNegativeBulletin('10', page, this.orgType, 'NEG', period, this.codes, answer);
+    queryNegativeBulletin(size, page, this.orgType, 'NEG', period, this.codes, answer);
   };
 
   protected renderRow(bulletin: SentimentNewsRecord) {
@@ -115,8 +115,8 @@ export class NegativeBulletinList extends OpinionList<SentimentNewsRecord> {
 }
 
 export class FundManagerChangeList extends OpinionList<ManagerChangeRecord> {
-  protected ask: OpinionList<ManagerChangeRecord>['ask'] = (page, answer) =>
-    queryFundManagerChange('20', page, 'fundCompany', dateTypeOf(this.props.filter.period), this.codes, answer);
+  protected ask: OpinionList<ManagerChangeRecord>['ask'] = (page, size, answer) =>
+    queryFundManagerChange(size, page, 'fundCompany', dateTypeOf(this.props.filter.period), this.codes, answer);
 
   protected renderRow(change: ManagerChangeRecord) {
     return <FundManagerChangeItem manager={change} config={this.props.config} />;

@@ -38,7 +38,7 @@ export class SelfPickEditList extends EditableListPage<SelfPick, object, Props> 
     }
   }
 
-  protected request: ListRequest<SelfPick> = (_page, _rows, done) => {
+  protected request: ListRequest<SelfPick> = (_page, _size, done) => {
     const {type} = this.props;
     doSelfPickList(type, (isSucc, picks) => {
       done(isSucc, isSucc ? picks[type] : []);
