@@ -1,7 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import {createNavigationContainerRef, type ParamListBase} from '@react-navigation/native';
 import {Component, createRef} from 'react';
-import {Dimensions, StatusBar, StyleSheet} from 'react-native';
+import {StatusBar, StyleSheet} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 import {addressIn} from '../core/addresses';
 import {parseH5UrlTitle} from '../core/api/news';
@@ -26,18 +26,16 @@ import {GestureRoot} from '../tessara/GestureRoot';
 import {KeyboardSpace} from '../tessara/KeyboardSpace';
 import {Overlay} from '../tessara/Overlay';
 import {retryFailures} from '../tessara/renderEmptyComponent';
-import {statusBarHeight} from '../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight, windowWidth} from '../tessara/ScreenMetrics';
 import {StatusBarWatch} from '../tessara/systemBars';
 import {AppWatch} from './AppWatch';
 import {type FirstScreen, FPStackNavigator} from './FPStackNavigator';
 
 const NEW_VERSION_DELAY_MS = 3000;
 
-const {width, height} = Dimensions.get('window');
-
 /** A phone knows its screen's size from the start, a browser doesn't. Without a size nothing is drawn until it is measured. */
 const {frame, insets} = initialWindowMetrics ?? {
-  frame: {x: 0, y: 0, width, height},
+  frame: {x: 0, y: 0, width: windowWidth(), height: windowHeight()},
   insets: {top: 0, right: 0, bottom: 0, left: 0},
 };
 

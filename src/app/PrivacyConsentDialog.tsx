@@ -1,8 +1,8 @@
-import {Dimensions, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {BasePage} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {privacy_policy_url, user_policy_url} from '../core/environment';
-import {onePx} from '../tessara/ScreenMetrics';
+import {onePx, windowHeight} from '../tessara/ScreenMetrics';
 import {Text} from '../tessara/Text';
 
 const points = [
@@ -30,7 +30,7 @@ export class PrivacyConsentDialog extends BasePage<object, object, Props> {
     return (
       <View style={styles.panel}>
         <Text style={styles.title}>隐私政策与用户协议</Text>
-        <ScrollView style={[styles.text, {height: Dimensions.get('window').height / 2}]}>
+        <ScrollView style={[styles.text, {height: windowHeight() / 2}]}>
           <Text style={styles.running}>
             尊敬的的用户:在使用软件之前，为了让您更好地了解我们是如何保护用户的个人信息，请您仔细阅读
             <Text style={styles.link} onPress={() => this.openPolicy(privacy_policy_url(), '隐私政策')}>

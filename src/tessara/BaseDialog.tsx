@@ -1,20 +1,11 @@
 import {Component, type ReactNode} from 'react';
-import {
-  Animated,
-  Dimensions,
-  Easing,
-  type LayoutChangeEvent,
-  Pressable,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {Animated, Easing, type LayoutChangeEvent, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {BelowStatusBar} from './BelowStatusBar';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
-import {IOSStatusBarHeight} from './ScreenMetrics';
+import {IOSStatusBarHeight, windowHeight, windowWidth} from './ScreenMetrics';
 import {Text} from './Text';
 
 export type BaseDialogProps = {
@@ -58,7 +49,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   }
 
   private usualDuration() {
-    return (this.props.contentHeight ?? 0) >= Dimensions.get('window').width / 2 ? 300 : 200;
+    return (this.props.contentHeight ?? 0) >= windowWidth() / 2 ? 300 : 200;
   }
 
   setContentHeight(height: number) {
@@ -194,7 +185,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   renderContent(): ReactNode {
     const isPopup = this.isPopup();
     // Until it has been measured, the content stands outside the window.
-    const distance = this.contentHeight || Dimensions.get('window').height;
+    const distance = this.contentHeight || windowHeight();
     const translateY = this.appearance.interpolate({
       inputRange: [0, 1],
       outputRange: [isPopup ? distance : -distance, 0],

@@ -1,11 +1,11 @@
 import {NavigationContext} from '@react-navigation/native';
 import {Component, type ComponentProps, type ReactNode} from 'react';
-import {Animated, type ColorValue, Dimensions, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, type ColorValue, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {hasWindow, ModalWindow} from './ModalWindow';
-import {onePx} from './ScreenMetrics';
+import {onePx, windowHeight} from './ScreenMetrics';
 import {Text} from './Text';
 
 type DialogButton = {label: string; onPress?: (() => void) | null};
@@ -169,10 +169,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
       <View style={styles.box} role="alertdialog" aria-modal>
         {title ? <Text style={styles.title}>{title}</Text> : null}
         {text ? (
-          <ScrollView
-            style={[styles.scroll, {maxHeight: Dimensions.get('window').height / 2}]}
-            contentContainerStyle={styles.content}
-          >
+          <ScrollView style={[styles.scroll, {maxHeight: windowHeight() / 2}]} contentContainerStyle={styles.content}>
             <Text style={[styles.text, !title && styles.lone]}>{text}</Text>
           </ScrollView>
         ) : null}

@@ -1,6 +1,7 @@
 import {createContext, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
-import {Dimensions, useWindowDimensions, View} from 'react-native';
+import {useWindowDimensions, View} from 'react-native';
 import {findPlace} from './findPlace';
+import {windowHeight} from './ScreenMetrics';
 
 /**
  * Tells the lists in a page that scrolls whenever it has moved as far as the window is high. They then look again which rows
@@ -18,7 +19,7 @@ export class PageMoves {
   }
 
   moveTo(y: number) {
-    if (Math.abs(y - this.last) >= Dimensions.get('window').height) {
+    if (Math.abs(y - this.last) >= windowHeight()) {
       this.last = y;
       for (const listener of this.listeners) {
         listener();

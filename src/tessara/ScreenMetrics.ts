@@ -1,17 +1,19 @@
 import {Dimensions, PixelRatio} from 'react-native';
 import {systemStatusBarHeight, useSystemStatusBarHeight} from './systemBars';
 
-const {width, scale: density} = Dimensions.get('window');
+/** Of the window as it is now. Function components draw with `useWindowDimensions`, and so again when the window changes. */
+export const windowWidth = () => Dimensions.get('window').width;
+export const windowHeight = () => Dimensions.get('window').height;
 
 /** The layouts are drawn for a window this wide. */
 export const IPHONE_X_WIDTH = 375;
 
-export const scale = density;
+export const {scale} = Dimensions.get('window');
 /**
  * For the sizes of letters, icons and margins. It belongs to the window in which the app has started, and stays when the phone is
  * turned or the screen split. What has to fill the window mustn't be computed with it: see `useWindowDimensions`.
  */
-export const adjustScale = width / IPHONE_X_WIDTH;
+export const adjustScale = windowWidth() / IPHONE_X_WIDTH;
 /** Like `adjustScale`, but never above 1: for what has to shrink on a narrow phone, and needn't grow on a wide one. */
 export const narrowScale = Math.min(1, adjustScale);
 /** The thinnest line that the screen can draw. */
@@ -34,7 +36,7 @@ export const IOSBottomBarHeight = 0;
 export const statusBarHeight = androidStatusBarHeight;
 export const useStatusBarHeight = useSystemStatusBarHeight;
 /** Of the window as it is now, between the system's bars. */
-export const contentHeight = () => Dimensions.get('window').height - statusBarHeight() - IOSBottomBarHeight;
+export const contentHeight = () => windowHeight() - statusBarHeight() - IOSBottomBarHeight;
 
 /** How dialogs make way for the keyboard: the app's frame does it for all of them. */
 export const behavior: 'padding' | 'height' | 'position' | undefined = undefined;

@@ -1,7 +1,6 @@
 import {Component, createRef, type ReactNode} from 'react';
 import {
   Animated,
-  Dimensions,
   type GestureResponderEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -12,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {KeptInSight} from './MovingColumns';
+import {windowWidth} from './ScreenMetrics';
 import {watchWidth} from './watchWidth';
 
 type TableProps = {
@@ -81,7 +81,7 @@ export class SidewaysTable extends Component<TableProps, {isHeld: boolean}> {
   private free = () => this.setState({isHeld: false});
 
   override render() {
-    const {scrollX, columnsWidth, width = Dimensions.get('window').width, children} = this.props;
+    const {scrollX, columnsWidth, width = windowWidth(), children} = this.props;
     return (
       <Animated.ScrollView
         ref={this.view as never}

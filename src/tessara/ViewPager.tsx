@@ -1,6 +1,7 @@
 import {Component, type ReactNode} from 'react';
-import {Animated, Dimensions, StyleSheet, View} from 'react-native';
+import {Animated, StyleSheet, View} from 'react-native';
 import {Glide} from './Glide';
+import {windowWidth} from './ScreenMetrics';
 import {watchWidth} from './watchWidth';
 
 type Props = {
@@ -97,7 +98,7 @@ export class ViewPager extends Component<Props> {
   }
 
   private get width() {
-    return this.props.width ?? Dimensions.get('window').width;
+    return this.props.width ?? windowWidth();
   }
 
   private get last() {

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Dimensions, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {type BrowseRecord, marketingVisitorBrowseRecord} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -7,6 +7,7 @@ import {hearNewDay} from '../../core/hearNewDay';
 import type {Id} from '../../core/ids';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS, REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA} from '../../tessara/requestStates';
+import {windowHeight} from '../../tessara/ScreenMetrics';
 import {NothingInPeriod} from '../people/NothingInPeriod';
 import {openSharedContent} from '../people/openSharedContent';
 import {TypeChoosePopup} from '../sheets/TypeChoosePopup';
@@ -89,7 +90,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
       list?.updateState(REQUEST_STATE_LOAD_SUCCESS);
       list?.refresh(false, true);
       // Scroll now, not when the next page has come: by then the user may be reading, and the list would jump.
-      const offset = Math.max(0, begun.scrollY - 0.4 * Dimensions.get('window').height);
+      const offset = Math.max(0, begun.scrollY - 0.4 * windowHeight());
       const timer = setTimeout(() => list?.getSubListRef()?.scrollToOffset({offset, animated: true}), OPENING_MS);
       this.whenGone(() => clearTimeout(timer));
     } else if (begun) {

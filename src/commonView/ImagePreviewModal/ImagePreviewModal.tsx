@@ -1,11 +1,12 @@
 import {Component, createRef} from 'react';
-import {Animated, Dimensions, PanResponder, StyleSheet} from 'react-native';
+import {Animated, PanResponder, StyleSheet} from 'react-native';
 import {Logger} from '../../core/Logger';
 import {getNativeResultMsg} from '../../core/native/getNativeResultMsg';
 import {SHARE_SAVE_IMG} from '../../core/native/NativeResultCodes';
 import {sharePic} from '../../core/native/NativeShareManager';
 import {downloadImagesToAlbum} from '../../core/native/UserModule';
 import {ModalWindow} from '../../tessara/ModalWindow';
+import {windowHeight} from '../../tessara/ScreenMetrics';
 import {swallowClick} from '../../tessara/swallowClick';
 import {Toast} from '../../tessara/Toast';
 import {ViewPager} from '../../tessara/ViewPager';
@@ -40,7 +41,7 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
 
   show() {
     if (!this.state.isShown) {
-      this.top.setValue(Dimensions.get('window').height);
+      this.top.setValue(windowHeight());
     }
     this.setState({isShown: true}, this.rise);
   }
@@ -48,7 +49,7 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
   /** If another screen hides the window while this runs, that stops it. So it runs again when the window comes back. */
   private rise = () => this.slideTo(0);
 
-  hide = () => this.slideTo(Dimensions.get('window').height, () => this.setState({isShown: false}));
+  hide = () => this.slideTo(windowHeight(), () => this.setState({isShown: false}));
 
   private slideTo(toValue: number, done?: () => void) {
     Animated.timing(this.top, {toValue, duration: SLIDE_MS, useNativeDriver: true}).start(

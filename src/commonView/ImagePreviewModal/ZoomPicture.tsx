@@ -1,15 +1,8 @@
 import {Component} from 'react';
-import {
-  Animated,
-  Dimensions,
-  type GestureResponderEvent,
-  Image,
-  PanResponder,
-  Pressable,
-  StyleSheet,
-} from 'react-native';
+import {Animated, type GestureResponderEvent, Image, PanResponder, Pressable, StyleSheet} from 'react-native';
 import type {Size} from '../../tessara/fitPicture';
 import {ImageView} from '../../tessara/ImageView';
+import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {swallowClick} from '../../tessara/swallowClick';
 import {watchWidth} from '../../tessara/watchWidth';
 import {canPush, contain, doubleTapScale, enlarge, type Place, settle, WHOLE} from './zoom';
@@ -20,10 +13,10 @@ const GLIDE_MS = 150;
 
 type Props = {url: string; onClick: () => void; onLongPress: () => void};
 
-const fromMiddle = ({pageX, pageY}: {pageX: number; pageY: number}) => {
-  const {width, height} = Dimensions.get('window');
-  return {x: pageX - width / 2, y: pageY - height / 2};
-};
+const fromMiddle = ({pageX, pageY}: {pageX: number; pageY: number}) => ({
+  x: pageX - windowWidth() / 2,
+  y: pageY - windowHeight() / 2,
+});
 
 /** A picture that two fingers or a double tap enlarge. One finger moves it then, until its edge is reached. */
 export class ZoomPicture extends Component<Props> {
@@ -60,7 +53,7 @@ export class ZoomPicture extends Component<Props> {
 
   /** The size at which all of the picture is seen, and the window's size. */
   private get sizes(): [fitted: Size, window: Size] {
-    const window = Dimensions.get('window');
+    const window = {width: windowWidth(), height: windowHeight()};
     return [contain(this.size ?? window, window), window];
   }
 

@@ -1,8 +1,9 @@
 import {Component, type ReactNode} from 'react';
-import {Animated, Dimensions, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Glide} from '../../tessara/Glide';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {everyTap} from '../../tessara/tapPairs';
 import {watchWidth} from '../../tessara/watchWidth';
@@ -72,7 +73,7 @@ export class TimeView extends Component<Props, State> {
 
   /** How far the row of pages is shifted when this page is in sight. */
   private placeOf(page: number) {
-    return -page * Dimensions.get('window').width;
+    return -page * windowWidth();
   }
 
   private monthAt(page: number) {

@@ -1,7 +1,8 @@
 import {Component, type ComponentProps, createRef, type ReactNode} from 'react';
-import {Dimensions, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {ViewPager} from '../../tessara/ViewPager';
 import {TypeTabBar} from './TypeTabBar';
 
@@ -50,7 +51,7 @@ export class TabbedPager extends Component<Props> {
       style,
     } = this.props;
     const {itemWidth, itemHeight = 44} = bar ?? {};
-    const fades = itemWidth !== undefined && itemWidth * titles.length > Dimensions.get('window').width + 1;
+    const fades = itemWidth !== undefined && itemWidth * titles.length > windowWidth() + 1;
     return (
       <View style={[styles.page, style]}>
         <View>

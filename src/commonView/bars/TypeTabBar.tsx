@@ -1,16 +1,7 @@
 import {Component, createRef} from 'react';
-import {
-  Animated,
-  type ColorValue,
-  Dimensions,
-  Easing,
-  ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {Animated, type ColorValue, Easing, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
+import {adjustScale, onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -52,7 +43,7 @@ export class TypeTabBar extends Component<Props> {
   };
 
   /** The bar's width. Until it has been measured, it is taken to be the window's. */
-  private width = Dimensions.get('window').width;
+  private width = windowWidth();
   private currIndex = this.props.selectedIndex;
   /** The tab towards which a tap sends the line. */
   private pressed = -1;

@@ -1,8 +1,9 @@
-import {Dimensions, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
 import {BaseDialog} from '../../tessara/BaseDialog';
+import {windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type TypeEntry = {
@@ -44,7 +45,7 @@ export class TypeChoosePopup extends BaseDialog<Props> {
   override renderChildren() {
     const {data, title} = this.props;
     return (
-      <View style={[styles.panel, {maxHeight: (Dimensions.get('window').height * 2) / 3}]}>
+      <View style={[styles.panel, {maxHeight: (windowHeight() * 2) / 3}]}>
         <View style={styles.top}>
           <Text style={styles.title}>{title}</Text>
           <TouchableOpacity

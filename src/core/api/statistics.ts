@@ -1,5 +1,5 @@
-import {Dimensions, PixelRatio} from 'react-native';
-import {isIPhone} from '../../tessara/ScreenMetrics';
+import {PixelRatio} from 'react-native';
+import {isIPhone, windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {isDev, RAZOR_URL, UMS_PATH_CLIENT, UMS_PATH_EVENT, WEBLOG_URL} from '../environment';
 import {GlobalData} from '../GlobalData';
 import {
@@ -54,7 +54,6 @@ const postRecord = (path: string, record: object) => {
 
 /** Tells the statistics which device the app has started on, or who has signed in. */
 export const postClient = () => {
-  const {width, height} = Dimensions.get('window');
   const ratio = PixelRatio.get();
   const userId = actingUserId();
   postRecord(UMS_PATH_CLIENT, {
@@ -63,7 +62,7 @@ export const postClient = () => {
     language: getLocale(),
     deviceid: getDeviceId(),
     devicename: getManufacturer(),
-    resolution: `${Math.floor(width * ratio)}x${Math.floor(height * ratio)}`,
+    resolution: `${Math.floor(windowWidth() * ratio)}x${Math.floor(windowHeight() * ratio)}`,
     havegps: true,
     havebt: true,
     havewifi: true,

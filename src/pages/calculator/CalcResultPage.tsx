@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Dimensions, Image, ScrollView, StyleSheet, View} from 'react-native';
+import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {BottomButtonBar} from '../../commonView/bars/BottomButtonBar';
 import {list, record, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
@@ -8,7 +8,7 @@ import {Images} from '../../core/Images';
 import {captureView, deletePic} from '../../core/native/CaptureModule';
 import {translateCutRMB} from '../../core/texts/money';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
-import {onePx} from '../../tessara/ScreenMetrics';
+import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
@@ -124,7 +124,7 @@ export class CalcResultPage extends BasePage<State, Params> {
         </View>
       );
     }
-    const scale = Math.min(1, (Dimensions.get('window').width - MARGIN) / tableWidth);
+    const scale = Math.min(1, (windowWidth() - MARGIN) / tableWidth);
     return (
       // A view that is scaled down still takes its full height. Here it gets only the height that it needs.
       <View style={{height: height * scale}}>

@@ -1,4 +1,4 @@
-import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {TabbedPager} from '../../commonView/bars/TabbedPager';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {getPaperList, type PaperRow, type QuestionBank} from '../../core/api/exams';
@@ -11,7 +11,7 @@ import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
 import {Logger} from '../../core/Logger';
 import {CommonListView} from '../../tessara/CommonListView';
-import {adjustScale} from '../../tessara/ScreenMetrics';
+import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {MODEL_MONITI, MODEL_ZHANGJIETI, MODEL_ZHENTI, TYPE_END, TYPE_GOING, TYPE_START} from './examModes';
 
@@ -103,7 +103,7 @@ export class ExamPaperListPage extends BasePage<State, Params> {
       <TabbedPager
         titles={TABS.map(({title}) => title)}
         bar={{
-          selLineWidth: Dimensions.get('window').width / TABS.length,
+          selLineWidth: windowWidth() / TABS.length,
           selLineColor: '#1379ff',
           selectTextColor: '#1379ff',
         }}

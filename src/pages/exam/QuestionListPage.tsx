@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Dimensions, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {
   type ExamedPaperInfo,
@@ -18,7 +18,7 @@ import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {raiseEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
-import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
+import {adjustScale, onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import {practiceCell, wrongSetCells} from './answers';
@@ -153,7 +153,7 @@ export class QuestionListPage extends BasePage<State, PracticeParams> {
       </Figure>,
       <AnswerSheetGrid
         cells={records.map(practiceCell)}
-        width={Dimensions.get('window').width}
+        width={windowWidth()}
         rowNum={7}
         onPress={(place) => this.openQuestion(records, place)}
       />,
@@ -170,7 +170,7 @@ export class QuestionListPage extends BasePage<State, PracticeParams> {
       </>,
       <AnswerSheetGrid
         cells={wrongSetCells(question_total, wrongs)}
-        width={Dimensions.get('window').width}
+        width={windowWidth()}
         rowNum={7}
         onPress={(place) =>
           this.openQuestion(

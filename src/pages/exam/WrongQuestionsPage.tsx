@@ -1,4 +1,4 @@
-import {Dimensions, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {TabbedPager} from '../../commonView/bars/TabbedPager';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {
@@ -14,6 +14,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {MODEL_CUOTIJI, type PracticeParams} from './examModes';
 import {openWrongSet} from './openWrongSet';
@@ -88,7 +89,7 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}, PracticeParams> 
         titles={BANKS.map(({title}) => title)}
         bar={{
           itemHeight: 42,
-          selLineWidth: Dimensions.get('window').width / BANKS.length,
+          selLineWidth: windowWidth() / BANKS.length,
           selLineColor: '#1379ff',
           selectTextColor: '#1379ff',
         }}

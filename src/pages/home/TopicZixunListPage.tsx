@@ -1,5 +1,4 @@
 import {
-  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Pressable,
@@ -13,7 +12,7 @@ import {type Id, isSameId} from '../../core/ids';
 import {ID_SOUSUO, ID_ZUIRE, ID_ZUIREDIANJI, ID_ZUIXINDIANJI, PAGE_VENTARO_HUATI_XIANGQING} from '../../core/StatIds';
 import {ImageView} from '../../tessara/ImageView';
 import {PullScrollView} from '../../tessara/PullScrollView';
-import {onePx} from '../../tessara/ScreenMetrics';
+import {onePx, windowHeight} from '../../tessara/ScreenMetrics';
 import {StickyTop} from '../../tessara/StickyTop';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
@@ -133,7 +132,7 @@ export class TopicZixunListPage extends BasePage<object, Params> {
     const {y} = nativeEvent.contentOffset;
     this.scrollY[this.index] = y;
     const now = Date.now();
-    const {height} = Dimensions.get('window');
+    const height = windowHeight();
     if (y >= this.contentHeight - height - LOAD_MARGIN && now - this.lastloadmoreTime > LOAD_EVERY_MS) {
       this.lastloadmoreTime = now;
       this.lists[this.index]?.loadMore();

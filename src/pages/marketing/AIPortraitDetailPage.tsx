@@ -1,9 +1,8 @@
 import {createRef} from 'react';
-import {Dimensions} from 'react-native';
 import {AIPortraitWordCloud} from '../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
 import {BasePage} from '../../core/BasePage';
 import type {Id} from '../../core/ids';
-import {contentHeight} from '../../tessara/ScreenMetrics';
+import {contentHeight, windowWidth} from '../../tessara/ScreenMetrics';
 
 type Params = {
   visitor_id: Id;
@@ -28,7 +27,7 @@ export class AIPortraitDetailPage extends BasePage<object, Params> {
       <AIPortraitWordCloud
         ref={this.cloud}
         visitorId={this.getParam('visitor_id')}
-        webview_width={Dimensions.get('window').width}
+        webview_width={windowWidth()}
         webview_height={contentHeight() - 44}
       />
     );

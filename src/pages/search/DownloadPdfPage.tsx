@@ -1,4 +1,4 @@
-import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {webAddress} from '../../commonView/BrowserPage/pageTrust';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -14,6 +14,7 @@ import {
 import {openDownloadedPdf} from '../../core/showPdf';
 import {trans} from '../../core/texts/TextAndColorUtils';
 import {whileInSight} from '../../core/whileInSight';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
@@ -149,7 +150,7 @@ export class DownloadPdfPage extends BasePage<State, Params> {
     if (!this.url) {
       return null;
     }
-    const width = Dimensions.get('window').width - 2 * MARGIN;
+    const width = windowWidth() - 2 * MARGIN;
     const part = progress?.total ? Math.min(1, progress.loaded / progress.total) : 0;
     const label = progress ? `已下载${progress.total ? `${Math.floor(part * 100)}%` : ''}` : '下载PDF报告';
     return (

@@ -1,10 +1,11 @@
 import {type ReactNode, useEffect, useState} from 'react';
-import {Animated, Dimensions, Image, Pressable, StyleSheet, View} from 'react-native';
+import {Animated, Image, Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {Images} from '../../core/Images';
 import {tellHost} from '../../core/native/askHost';
 import {parseStored} from '../../core/StorageUtils';
 import {NO_TIME} from '../../core/texts/dates';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {
   type Decision,
@@ -76,7 +77,7 @@ export const MessageCenterBubble = ({content, isHistory, layoutData}: Props) => 
 
 /** Slides in from the left, after the cards before it. Without an `order` it doesn't move. */
 const SlideIn = ({order, children}: {order?: number; children: ReactNode}) => {
-  const [translateX] = useState(() => new Animated.Value(order === undefined ? 0 : -Dimensions.get('window').width));
+  const [translateX] = useState(() => new Animated.Value(order === undefined ? 0 : -windowWidth()));
   useEffect(() => {
     if (order !== undefined) {
       const timing = {toValue: 0, duration: SLIDE_MS, delay: order * SLIDE_MS, useNativeDriver: true};

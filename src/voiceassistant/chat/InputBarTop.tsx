@@ -1,9 +1,10 @@
 import {useEffect, useRef, useState} from 'react';
-import {Animated, Dimensions, Easing, Image, Keyboard, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Animated, Easing, Image, Keyboard, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../core/Images';
 import {Logger} from '../../core/Logger';
 import {keepFocus} from '../../tessara/keepFocus';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {CustomerWebSocket} from '../conversation/CustomerWebSocket';
 import {getReCommendLabel} from '../conversation/inputBarLabels';
@@ -143,7 +144,7 @@ export const InputBarTop = ({isAlone = false}: {isAlone?: boolean}) => {
  * did the last ones, it may come from close by.
  */
 const useLabelsComingIn = (strip: {current: ScrollView | null}, labels: InputBarLabel[], isOfAnswer: boolean) => {
-  const translateX = useRef(new Animated.Value(-Dimensions.get('window').width)).current;
+  const translateX = useRef(new Animated.Value(-windowWidth())).current;
   const last = useRef<{text: string; isOfAnswer: boolean}>(undefined);
   useEffect(() => {
     const text = JSON.stringify(labels);
@@ -159,7 +160,7 @@ const useLabelsComingIn = (strip: {current: ScrollView | null}, labels: InputBar
       !before.isOfAnswer &&
       !isOfAnswer &&
       labels.some(({displaycontent}) => displaycontent === '热门问句');
-    translateX.setValue(isClose ? -100 : -Dimensions.get('window').width);
+    translateX.setValue(isClose ? -100 : -windowWidth());
     Animated.timing(translateX, {
       toValue: 0,
       delay: isClose ? 400 : 0,

@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {
   Animated,
-  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Pressable,
@@ -13,7 +12,7 @@ import {TypeTabBar} from '../../commonView/bars/TypeTabBar';
 import {ListPlaces} from '../../commonView/lists/ListPlaces';
 import {BasePage} from '../../core/BasePage';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
-import {statusBarHeight} from '../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../tessara/ScreenMetrics';
 import {StickyTop} from '../../tessara/StickyTop';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
@@ -109,7 +108,7 @@ export class VASubMain extends BasePage<{headHeight: number}, Params> {
         {record.ggdata ? (
           <ViewPager
             ref={this.pager}
-            minHeight={Dimensions.get('window').height - statusBarHeight() - 44 - TABS_HEIGHT}
+            minHeight={windowHeight() - statusBarHeight() - 44 - TABS_HEIGHT}
             onPageScroll={(position, offset) => {
               this.places.align();
               this.tabs.current?.scrollSelLine(position, offset);

@@ -1,10 +1,11 @@
 import {createRef} from 'react';
-import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {AIPortraitWordCloud} from '../../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DealIntentionCard} from './DealIntentionCard';
 
@@ -25,7 +26,7 @@ export class AIPortraitTab extends BasePage<object, object, Props> {
 
   override render() {
     const {visitorId, navigation, clickZoom} = this.props;
-    const width = Dimensions.get('window').width - 44;
+    const width = windowWidth() - 44;
     return (
       <View style={styles.tab}>
         <View style={styles.card}>

@@ -1,4 +1,4 @@
-import {Dimensions, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {LifeCurveLabel} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -6,6 +6,7 @@ import type {Id} from '../../../core/ids';
 import {type Navigation, openers} from '../../../core/navigation';
 import {labelInWan, newPlanningClient, planningFieldOf} from '../../../core/people/planningClient';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const GAP = 13;
@@ -59,7 +60,7 @@ export class KycWealthImportDialog extends BaseDialog<Props> {
 
   override renderChildren() {
     const {labels} = this;
-    const cardHeight = Dimensions.get('window').height * 0.1;
+    const cardHeight = windowHeight() * 0.1;
     const height = Math.min(labels.length, SHOWN_CARDS) * (cardHeight + GAP);
     return (
       <View style={styles.sheet}>

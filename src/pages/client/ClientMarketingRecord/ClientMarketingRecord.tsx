@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Animated, Dimensions, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
 import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
@@ -27,6 +27,7 @@ import {FirstLoading} from '../../../tessara/FirstLoading';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED} from '../../../tessara/requestStates';
+import {windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AIPortraitTab} from '../AIPortraitTab/AIPortraitTab';
 import {ClientDetailFloatTitle} from '../ClientMainPage/ClientDetailFloatTitle';
@@ -59,7 +60,7 @@ const LAST_PAGE = 4;
 const TAB_HEIGHT = 44;
 
 const tabWidth = (count: number) => {
-  const {width} = Dimensions.get('window');
+  const width = windowWidth();
   if (width < 360) {
     return 95;
   }
@@ -264,7 +265,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
       this.setState({isStuck: !isStuck});
     }
     this.updatePill();
-    if (y > this.contentHeight - (Dimensions.get('window').height - 44) - 50 && reading.page < LAST_PAGE) {
+    if (y > this.contentHeight - (windowHeight() - 44) - 50 && reading.page < LAST_PAGE) {
       this.contents[index]?.loadMore?.();
     }
   };
@@ -408,7 +409,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
             ref={this.pager}
             initialPage={index}
             scrollEnabled={false}
-            minHeight={Dimensions.get('window').height - 130}
+            minHeight={windowHeight() - 130}
           >
             {this.renderTabs()}
           </ViewPager>

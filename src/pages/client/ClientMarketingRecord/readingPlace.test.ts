@@ -1,10 +1,9 @@
-import {Dimensions} from 'react-native';
 import type {TrackSection} from '../../../commonView/BrowseTracks/tracks';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {talkReadTo, trackReadTo} from './readingPlace';
 
 /** How much of the list of dialogues can be seen at once. */
-const inSight = Dimensions.get('window').height + statusBarHeight() - 533;
+const inSight = windowHeight() + statusBarHeight() - 533;
 
 test.each([
   [0, 0, 0],

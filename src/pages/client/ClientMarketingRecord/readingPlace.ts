@@ -1,11 +1,10 @@
-import {Dimensions} from 'react-native';
 import {DAY_HEIGHT, TRACK_HEIGHT} from '../../../commonView/BrowseTracks/TrackRow';
 import type {TrackSection} from '../../../commonView/BrowseTracks/tracks';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {TALK_HEIGHT, TALK_STEP} from '../HistoryTalk/HistoryTalkRow';
 
 /** How much of a tab's list can be seen beneath what stands above its first row. */
-const inSight = (above: number) => Dimensions.get('window').height + statusBarHeight() - above;
+const inSight = (above: number) => windowHeight() + statusBarHeight() - above;
 
 /** The index of the last dialogue that a user has read. `depth` is how far they have scrolled down. */
 export const talkReadTo = (count: number, depth: number) => {

@@ -1,8 +1,8 @@
-import {Dimensions, ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {adjustScale} from '../../../tessara/ScreenMetrics';
+import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {renderContent, renderRow, renderTitle} from './blocks';
 import {timetables} from './timetable';
@@ -23,7 +23,7 @@ export class ExamDatePage extends BasePage {
     return (
       <TabbedPager
         titles={timetables.map(({title}) => title)}
-        bar={{...BAR, selLineWidth: Math.min(168, Dimensions.get('window').width / 2)}}
+        bar={{...BAR, selLineWidth: Math.min(168, windowWidth() / 2)}}
         band={<View style={styles.line} />}
         style={styles.page}
       >

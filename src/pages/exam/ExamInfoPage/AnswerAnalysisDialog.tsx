@@ -1,7 +1,8 @@
-import {Dimensions, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {Colors} from '../../../core/Colors';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {type AnswerAnalysis, AnswerAnalysisView} from './AnswerAnalysisView';
 
 const FOOT = 74;
@@ -17,7 +18,7 @@ type Props = AnswerAnalysis & {
 export class AnswerAnalysisDialog extends BaseDialog<Props> {
   override renderChildren() {
     const {clickClose, selNext, ...analysis} = this.props;
-    const {height} = Dimensions.get('window');
+    const height = windowHeight();
     return (
       <View style={[styles.panel, {height}]}>
         <Pressable style={styles.free} accessibilityRole="button" accessibilityLabel="关闭" onPress={clickClose} />

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Dimensions, StyleSheet} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {getTrainQuestion, NO_TRAIN_QUESTIONS, type TrainQuestion} from '../../../core/api/exams';
@@ -7,6 +7,7 @@ import type {Answer} from '../../../core/api/request';
 import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {GlobalData} from '../../../core/GlobalData';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {ExamHeader} from '../ExamHeader';
 import type {PracticeParams} from '../examModes';
@@ -133,7 +134,7 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
           <AnswerAnalysisDialog
             ref={this.sheet}
             {...judged.analysis}
-            contentHeight={Dimensions.get('window').height}
+            contentHeight={windowHeight()}
             touchOutsideHide={false}
             clickClose={() => this.sheet.current?.hide()}
             selNext={this.next}

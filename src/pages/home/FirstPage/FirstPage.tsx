@@ -1,5 +1,4 @@
 import {
-  Dimensions,
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -19,7 +18,7 @@ import {hideSplash} from '../../../core/native/UserModule';
 import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
 import {PullScrollView} from '../../../tessara/PullScrollView';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {StickyTop} from '../../../tessara/StickyTop';
 import {FloatRefreshButton} from '../FloatRefreshButton';
 import {type OnPressFilter, ZixunFilterLayout} from '../ZixunListPage/ZixunFilterLayout';
@@ -37,7 +36,7 @@ const COLLAPSED = {
   importantForAccessibility: 'no-hide-descendants',
 } as const;
 
-const viewHeight = () => Dimensions.get('window').height - TAB_BAR_HEIGHT - statusBarHeight();
+const viewHeight = () => windowHeight() - TAB_BAR_HEIGHT - statusBarHeight();
 
 /** The shortest time between two loads near the end of the page. */
 const LOAD_EVERY_MS = 1500;

@@ -1,4 +1,4 @@
-import {Dimensions, Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {ERROR_TYPE_BUSINESS} from '../../../core/api/NetWorkUtils';
 import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
@@ -10,7 +10,7 @@ import {ID_TOUTIAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {buildGetUrl} from '../../../core/texts/buildGetUrl';
 import {Banner} from '../../../tessara/Banner';
 import {ImageView} from '../../../tessara/ImageView';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 
 const CONTEST = 'MoniChaojiMainPage';
 
@@ -77,14 +77,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
   override render() {
     const {newsList, isAwaited} = this.state;
     if (newsList.length > 0) {
-      return (
-        <Banner
-          data={newsList}
-          renderItem={this.renderPicture}
-          itemWidOrHei={Dimensions.get('window').width}
-          horizontal
-        />
-      );
+      return <Banner data={newsList} renderItem={this.renderPicture} itemWidOrHei={windowWidth()} horizontal />;
     }
     // Keeps room for the first pictures. Otherwise they would push the tools down just when the user wants to tap one.
     return isAwaited ? (

@@ -10,7 +10,7 @@ import {raiseEvent} from '../../../core/events';
 import {GlobalData, INST_CHECK_SUCC, resetInstitution} from '../../../core/GlobalData';
 import {allTool, KAOSHI, XUEXI} from '../../../core/HomeToolCatalog';
 import {initGlobalValues} from '../../../core/session';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {HomeCards} from './HomeCards';
 import {splitSubType} from './HomeMarketingCard';
 import {formatCardDate, HomeReportCards} from './HomeReportCards';
@@ -134,7 +134,7 @@ test('members of an institution see only pictures that lead to web pages, and ea
   resetInstitution();
   act(() => raiseEvent(ORG_STATUS_CHANGE));
   expect(opened()).toBe('ExamMainPage');
-  drag(screen.getByRole('imagebutton'), {dx: -Dimensions.get('window').width});
+  drag(screen.getByRole('imagebutton'), {dx: -windowWidth()});
   expect(opened()).toBe(webPage);
   expect(asked.filter((path) => path === BANNERS)).toHaveLength(1);
 });

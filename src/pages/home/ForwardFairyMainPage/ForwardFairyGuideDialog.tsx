@@ -1,7 +1,8 @@
-import {Dimensions, Image, Pressable, StyleSheet, View} from 'react-native';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {staticPicture} from '../../../core/environment';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {Header} from '../../../tessara/Header';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 
@@ -41,7 +42,7 @@ export class ForwardFairyGuideDialog extends BaseDialog {
   }
 
   override renderChildren() {
-    const {height} = Dimensions.get('window');
+    const height = windowHeight();
     return (
       <View style={[styles.window, {height}]}>
         <Header

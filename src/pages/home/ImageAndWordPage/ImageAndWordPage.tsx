@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Dimensions, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
+import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {ShareContentDialog} from '../../../commonView/BrowserPage/ShareContentDialog';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
@@ -12,7 +12,7 @@ import {Logger} from '../../../core/Logger';
 import {ID_PICTURESHARE, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {setTuwenNewestTime} from '../../../core/StorageUtils';
 import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
-import {onePx} from '../../../tessara/ScreenMetrics';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {forwardSheet} from './forwardSheet';
 import {MaterialRow, oneImgMaxWid} from './MaterialRow';
 import {MultiPicShareTip} from './MultiPicShareTip';
@@ -63,7 +63,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
 
   override componentDidMount() {
     super.componentDidMount();
-    Logger.log('ImageAndWordPage', `oneImgMaxWid ${oneImgMaxWid(Dimensions.get('window').width)}`);
+    Logger.log('ImageAndWordPage', `oneImgMaxWid ${oneImgMaxWid(windowWidth())}`);
     this.listen(MSG_LOGIN, this.forgetUser);
     this.listen(MSG_LOGOUT, this.forgetUser);
     if (!this.props.isComponent) {

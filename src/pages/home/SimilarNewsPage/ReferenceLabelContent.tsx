@@ -1,7 +1,6 @@
 import {Component} from 'react';
 import {
   Animated,
-  Dimensions,
   Easing,
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -14,7 +13,7 @@ import {
 import type {ZixunFilterGroup, ZixunTag} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import {BackKey} from '../../../tessara/BackKey';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const BESIDE = 75;
@@ -88,7 +87,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
     const opacity = appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.6]});
     const translateX = appearance.interpolate({
       inputRange: [0, 1],
-      outputRange: [BESIDE - Dimensions.get('window').width, 0],
+      outputRange: [BESIDE - windowWidth(), 0],
     });
     return (
       <View style={styles.window}>
@@ -139,7 +138,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
       this.tops[type] = nativeEvent.layout.y;
     };
     // The last section is at least this high, so that it can be scrolled up to its entry.
-    const minHeight = isLast ? Dimensions.get('window').height - statusBarHeight() - TOP - TOP : 0;
+    const minHeight = isLast ? windowHeight() - statusBarHeight() - TOP - TOP : 0;
     return (
       <View key={type} style={[styles.section, {minHeight}]} onLayout={keepTop}>
         <Text style={styles.heading}>{type}</Text>

@@ -1,7 +1,7 @@
-import {Dimensions, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {onePx} from '../../../tessara/ScreenMetrics';
+import {onePx, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {clearGroup, groupAt, pressTag, TIME_GROUP} from './newsFilter';
 import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from './ZixunFilterLayout';
@@ -62,9 +62,7 @@ export class ZixunFilterPanel extends BaseDialog {
     const group = groupAt(this.groups, this.groupIndex) ?? {type: '', tag: []};
     const isSectioned = GlobalData.isVipZinxunFilter && this.groupIndex !== TIME_GROUP;
     const rows = Math.ceil((group.tag?.length ?? 0) / COLUMNS);
-    const gridHeight = rows
-      ? Math.min(48 * rows + 30 + 2 * ZIXUN_HEIGHT, (Dimensions.get('window').height * 2) / 3)
-      : EMPTY_HEIGHT;
+    const gridHeight = rows ? Math.min(48 * rows + 30 + 2 * ZIXUN_HEIGHT, (windowHeight() * 2) / 3) : EMPTY_HEIGHT;
     return (
       <View style={[styles.panel, {height: isSectioned ? SECTIONED_HEIGHT : gridHeight}]}>
         <ZixunFilterLayout onPressFilter={this.pressTab} isShowDialog showIndex={this.groupIndex} />

@@ -1,12 +1,12 @@
 import {createRef} from 'react';
-import {Dimensions, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {TypeChoosePopup} from '../../../commonView/sheets/TypeChoosePopup';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {CommonStyles} from '../../../core/CommonStyles';
 import {ID_RENYUAN2, PAGE_VENTARO_CHENJIAOYIXIANG_MAIN} from '../../../core/StatIds';
-import {onePx} from '../../../tessara/ScreenMetrics';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import type {IntentionUserList} from '../IntentionUserList';
 import {PotentialIntentionList} from './PotentialIntentionList';
 import {allFunds, fundKinds, potentialKinds} from './potentialKinds';
@@ -49,7 +49,7 @@ export class PotentialIntentionView extends BasePage<{fundKind: typeof allFunds}
       <View style={CommonStyles.flexContainer}>
         <TabbedPager
           titles={potentialKinds.map(({name}) => name)}
-          bar={{itemWidth: (Dimensions.get('window').width - 44) / 5}}
+          bar={{itemWidth: (windowWidth() - 44) / 5}}
           band={<View style={styles.line} />}
           onSelected={this.show}
         >

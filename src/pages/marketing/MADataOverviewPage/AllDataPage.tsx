@@ -1,9 +1,9 @@
-import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {PopupView} from '../../../tessara/PopupView';
 import {PullScrollView} from '../../../tessara/PullScrollView';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {MADataOverviewPage} from './MADataOverviewPage';
 import type {BegunRank} from './MARankTableView';
@@ -51,7 +51,7 @@ export class AllDataPage extends MADataOverviewPage<Params> {
   override componentDidMount() {
     super.componentDidMount();
     // The mark below the last row that the user has read then stands in the middle of the window.
-    const y = this.getParam('scrollY', 0) + 0.1 * Dimensions.get('window').height + statusBarHeight();
+    const y = this.getParam('scrollY', 0) + 0.1 * windowHeight() + statusBarHeight();
     const timer = setTimeout(() => {
       if (this.begun && this.scrollY === 0) {
         this.scroll.current?.scrollTo({y, animated: true});

@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {Dimensions} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_MODIFY_CLIENT, MSG_UPDATE_TO_CLIENT, NEW_DAY} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
 import {PullScrollView} from '../../../tessara/PullScrollView';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {AllDataPage} from './AllDataPage';
 import {MADataOverviewPage} from './MADataOverviewPage';
 
@@ -62,7 +62,7 @@ const takeAsked = () => asked.splice(0);
 const scrollToEnd = (height: number) => {
   const page = screen.UNSAFE_getByType(PullScrollView);
   fireEvent(page, 'contentSizeChange', 375, height);
-  fireEvent.scroll(page, {nativeEvent: {contentOffset: {x: 0, y: height - Dimensions.get('window').height + 44}}});
+  fireEvent.scroll(page, {nativeEvent: {contentOffset: {x: 0, y: height - windowHeight() + 44}}});
 };
 
 const visitors = () => screen.queryAllByRole('link');

@@ -1,7 +1,6 @@
 import {type ComponentProps, createRef} from 'react';
 import {
   Animated,
-  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollView,
@@ -29,7 +28,7 @@ import {ID_TOUXIANG, PAGE_VENTARO_YXZS_SHUJUZONGLAN} from '../../../core/StatIds
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
 import {PopupView} from '../../../tessara/PopupView';
 import {PullScrollView} from '../../../tessara/PullScrollView';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {StickyTop} from '../../../tessara/StickyTop';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {LagNotice} from './LagNotice';
@@ -192,7 +191,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     this.places.follow(y);
     this.fade.setValue(Math.min(1, Math.max(0, y) / (124 + statusBarHeight())));
     this.updatePill();
-    if (y >= this.contentHeight - (Dimensions.get('window').height - titleBarHeight()) - 50) {
+    if (y >= this.contentHeight - (windowHeight() - titleBarHeight()) - 50) {
       this.list?.loadMore();
     }
   };
@@ -216,7 +215,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
   private openAll = () => {
     const {scrollY, list} = this;
     // Until the page is scrolled, the cover and the headings leave about this much of the window to the rows.
-    const readTo = scrollY + 0.45 * Dimensions.get('window').height;
+    const readTo = scrollY + 0.45 * windowHeight();
     this.gotoPage('AllDataPage', {
       pageIndex: RANKS.indexOf(this.state.rank),
       ...list?.getLoaded(),
@@ -255,7 +254,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
               ref={this.pager}
               // Otherwise a swipe that moves the figures sideways would sometimes turn to another list as well.
               scrollEnabled={!rank.isWide || isOnNames === true}
-              minHeight={Dimensions.get('window').height - titleBarHeight() - HEADING_HEIGHT}
+              minHeight={windowHeight() - titleBarHeight() - HEADING_HEIGHT}
               onPageScroll={(position, offset) => {
                 this.places.align();
                 this.tabs.current?.scrollSelLine(position, offset);

@@ -1,8 +1,9 @@
-import {Dimensions, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {SearchTabsPage} from '../../../commonView/search/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
 import {OTHER_FUND} from '../../../core/products/productKinds';
 import {beginningWith, productSections} from '../../../core/products/searchSections';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {IntentionProductKindList} from './IntentionProductKindList';
 import {IntentionProductSearchList} from './IntentionProductSearchList';
 
@@ -30,7 +31,7 @@ export class SearchProductYiXIangPage extends SearchTabsPage {
     }
     return this.renderTabs({
       titles: TITLES,
-      bar: {itemWidth: (Dimensions.get('window').width - 44) / 5},
+      bar: {itemWidth: (windowWidth() - 44) / 5},
       children: [
         <IntentionProductSearchList
           key="all"

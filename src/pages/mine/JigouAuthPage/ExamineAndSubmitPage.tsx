@@ -1,4 +1,4 @@
-import {Dimensions, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {queryCancelInst} from '../../../core/api/institution';
 import {askCovered} from '../../../core/asking/askCovered';
@@ -19,7 +19,7 @@ import {
 } from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {askInstPermission} from '../../../core/session';
-import {onePx} from '../../../tessara/ScreenMetrics';
+import {onePx, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 
@@ -119,9 +119,7 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
     }
     const isDecided = type === INST_CHECK_SUCC || type === INST_CHECK_DISABLED;
     return (
-      <ScrollView
-        contentContainerStyle={[styles.page, !isDecided && {paddingTop: Dimensions.get('window').height / 5}]}
-      >
+      <ScrollView contentContainerStyle={[styles.page, !isDecided && {paddingTop: windowHeight() / 5}]}>
         <Image source={Images[look.icon]} style={isDecided ? styles.smallIcon : styles.icon} />
         <Text style={styles.title}>{look.title}</Text>
         {look.lines.map((line) => (

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BLUE_TABS, TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {
   queryShujuChaxunList,
@@ -12,7 +12,7 @@ import {Colors} from '../../../core/Colors';
 import {REVIEW_PUBLISHED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {writeDate} from '../../../core/texts/dates';
-import {onePx} from '../../../tessara/ScreenMetrics';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DatedList} from '../DatedList';
 import {RowName} from '../ReportRow';
@@ -52,7 +52,7 @@ export class TeamCenterContent extends BasePage {
     return (
       <TabbedPager
         titles={['业绩点评', '数据查询']}
-        bar={{...BLUE_TABS, selLineWidth: Dimensions.get('window').width / 2 - 20}}
+        bar={{...BLUE_TABS, selLineWidth: windowWidth() / 2 - 20}}
         band={<View style={styles.line} />}
       >
         {[

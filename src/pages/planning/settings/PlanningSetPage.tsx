@@ -1,10 +1,11 @@
 import {createRef, type ReactNode} from 'react';
-import {Dimensions, type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
+import {type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
 import {type LifeCurveModel, updateClientBasicData} from '../../../core/api/lifeCurve';
 import {askCovered} from '../../../core/asking/askCovered';
 import {Colors} from '../../../core/Colors';
 import {deepCompare, deepCopy} from '../../../core/texts/json';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {StickyTop} from '../../../tessara/StickyTop';
 import {EchartsTabs} from '../charts/EchartsTabs';
 import {EchartsView} from '../charts/EchartsView';
@@ -129,7 +130,7 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
 
   /** If a ruler opens at the foot of the screen, scrolls it into sight. */
   private showRuler = ({nativeEvent}: GestureResponderEvent) => {
-    if (nativeEvent.pageY + 85 >= Dimensions.get('window').height) {
+    if (nativeEvent.pageY + 85 >= windowHeight()) {
       this.page.current?.scrollTo({y: this.offset + 55, animated: false});
     }
   };

@@ -1,5 +1,5 @@
 import {Component} from 'react';
-import {Animated, Dimensions, Easing, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Easing, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
@@ -11,7 +11,7 @@ import type {Navigate} from '../../../core/navigation';
 import {fetchContrastList, removeContrastData} from '../../../core/products/ProductContrastData';
 import {ID_BIJIAO, ID_LISTDELETE, PAGE_VENTARO_CHANPIN_LICAI} from '../../../core/StatIds';
 import {turnItem} from '../../../core/turnItem';
-import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
+import {adjustScale, onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {columnsOf, type ItemChoice} from '../comparisonItems';
 import {ItemChips} from '../ItemChips';
@@ -64,7 +64,7 @@ export class ContrastPanel extends Component<Props, State> {
     const {basket, isItemsOpen} = this.state;
     const {items, onChoose, onClose} = this.props;
     const canCompare = basket.length >= 2;
-    const {width} = Dimensions.get('window');
+    const width = windowWidth();
     const translateX = this.cover.interpolate({inputRange: [0, 1], outputRange: [width, 0]});
     return (
       <View style={styles.panel}>

@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {Dimensions} from 'react-native';
 import {drag} from '../../../../sandbox/drag';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {FilterType, type OnFilterTypePerform} from '../../../core/products/FilterType';
 import {PullScrollView} from '../../../tessara/PullScrollView';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {PublicFundsPage} from './PublicFundsPage';
 import type {PublicFundQuery} from './publicFundQuery';
 
@@ -77,7 +77,7 @@ test.each<[string, string[], number]>([
     if (word === 'swipe') {
       const [row] = screen.getAllByLabelText('诊断', {includeHiddenElements: true});
       // This moves the pager by a whole page, as the first half of the way only begins the swipe. Nothing glides on in a test.
-      drag(row as never, {dx: -2 * Dimensions.get('window').width});
+      drag(row as never, {dx: -2 * windowWidth()});
     } else if (word === '筛选') {
       fireEvent.press(screen.getByLabelText(word));
       const [, params] = navigation.navigate.mock.lastCall as [string, {onFilterTypePerform: OnFilterTypePerform}];

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Animated, Dimensions, type ScrollView, StyleSheet, View} from 'react-native';
+import {Animated, type ScrollView, StyleSheet, View} from 'react-native';
 import {RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {ListPlaces} from '../../../commonView/lists/ListPlaces';
@@ -15,7 +15,7 @@ import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeId
 import * as StatIds from '../../../core/StatIds';
 import {RestingRows} from '../../../tessara/NearRows';
 import {PullScrollView} from '../../../tessara/PullScrollView';
-import {adjustScale, contentHeight, onePx} from '../../../tessara/ScreenMetrics';
+import {adjustScale, contentHeight, onePx, windowHeight} from '../../../tessara/ScreenMetrics';
 import {StickyTop} from '../../../tessara/StickyTop';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
@@ -124,7 +124,7 @@ export class PublicFundsPage extends BasePage<State> {
 
   private follow = (y: number) => {
     this.places.follow(y);
-    if (y > this.contentHeight - 2 * Dimensions.get('window').height) {
+    if (y > this.contentHeight - 2 * windowHeight()) {
       this.lists[this.state.index]?.current?.loadMore();
     }
   };

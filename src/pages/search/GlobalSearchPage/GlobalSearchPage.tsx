@@ -1,4 +1,4 @@
-import {Dimensions, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {SearchTabsPage} from '../../../commonView/search/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
 import {MSG_LOGIN} from '../../../core/EventNames';
@@ -22,6 +22,7 @@ import {
   TRUST,
 } from '../../../core/products/productKinds';
 import {KEY_GLOBAL_SEARCH} from '../../../core/StorageUtils';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {GlobalSearchResultList} from './GlobalSearchResultList';
 import {RelatedToolsView} from './RelatedToolsView';
 
@@ -90,7 +91,7 @@ export class GlobalSearchPage extends SearchTabsPage {
     const {navigation} = this.props;
     return this.renderTabs({
       titles: TITLES,
-      bar: {itemWidth: (Dimensions.get('window').width - 30) / 5 + 10, itemHeight: 45, selLineWidth: 34},
+      bar: {itemWidth: (windowWidth() - 30) / 5 + 10, itemHeight: 45, selLineWidth: 34},
       fade: {width: 10, color: Colors.gray_F5F5F5},
       band: <View style={styles.band} />,
       children: [

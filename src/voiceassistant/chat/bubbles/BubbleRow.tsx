@@ -1,7 +1,8 @@
 import {type ComponentType, memo, type ReactNode, useEffect, useRef, useState} from 'react';
-import {Animated, Dimensions, Image, Pressable, StyleSheet, View} from 'react-native';
+import {Animated, Image, Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {Boundary} from '../../../tessara/Boundary';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {MessageCenterBubble} from '../../cards/MessageCenterBubble';
 import {transformTimestampToText} from '../../language/times';
@@ -132,11 +133,11 @@ export const BubbleRow = memo(({bubble, topSpace, height, delay}: Props) => {
 type SlideProps = {isStanding: boolean; isLeaving?: boolean; onLeft?: () => void; children: ReactNode};
 
 const Slide = ({isStanding, isLeaving = false, onLeft, children}: SlideProps) => {
-  const [translateX] = useState(() => new Animated.Value(isStanding ? 0 : -Dimensions.get('window').width));
+  const [translateX] = useState(() => new Animated.Value(isStanding ? 0 : -windowWidth()));
   const left = useRef(onLeft);
   left.current = onLeft;
   useEffect(() => {
-    const toValue = isLeaving ? -Dimensions.get('window').width : 0;
+    const toValue = isLeaving ? -windowWidth() : 0;
     const slide = Animated.timing(translateX, {toValue, duration: SLIDE_MS, useNativeDriver: true});
     slide.start(({finished}) => finished && isLeaving && left.current?.());
     return () => slide.stop();

@@ -1,11 +1,12 @@
 import {useRef} from 'react';
-import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector, useStore} from 'react-redux';
 import {raiseEvent} from '../../../core/events';
 import {Images} from '../../../core/Images';
 import {isUserTemp} from '../../../core/native/SmartOrder';
 import {findPlace} from '../../../tessara/findPlace';
 import {gradient} from '../../../tessara/gradient';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {distance} from '../../language/numbers';
 import {
@@ -68,7 +69,7 @@ const BookmarkButton = ({bubble}: {bubble: BubbleMessage}) => {
     findPlace(star.current, ({x, y: top}) => {
       const startPos = {x, y: top};
       const endPos = {x: pxToDim(48), y: y + height - pxToDim(85)};
-      const far = distance(startPos.x, startPos.y, endPos.x, endPos.y) / Dimensions.get('window').width;
+      const far = distance(startPos.x, startPos.y, endPos.x, endPos.y) / windowWidth();
       dispatch(
         doUpdateFullScreenAnimation({
           animationType: FULLSCREEN_ANIMATION_TYPE_SHOOTING_STAR,
