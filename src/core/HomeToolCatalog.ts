@@ -1,7 +1,13 @@
+import type {LocalData} from './GlobalData';
 import type {Images} from './Images';
 import type {ScreenName} from './navigation';
 import type {RiskConfig} from './products/riskPrompts';
 import * as Ids from './StatIds';
+
+type EventId = Extract<(typeof Ids)[keyof typeof Ids], string>;
+
+/** Most tools have none. The tool for client reports names a flag that doesn't exist; the servers are told that name, too. */
+type FirstOpenKey = keyof LocalData | 'is_first_open_zcjs_report' | '';
 
 export type ToolEntry = {
   /** The server's name for the tool, in the user's own order of tools and in the institution's permissions. */
@@ -10,9 +16,9 @@ export type ToolEntry = {
   toolName: string;
   toolPage: ScreenName;
   needLogin: boolean;
-  eventId: string;
+  eventId: EventId;
   /** The name of the flag in `GlobalData.localData` that is true until the tool is first opened. */
-  isFirstOpenKey: string;
+  isFirstOpenKey: FirstOpenKey;
   urlIcon: string;
   riskConfig: RiskConfig | null;
 };
@@ -23,8 +29,8 @@ const tool = (
   toolName: string,
   toolPage: ScreenName,
   needLogin: boolean,
-  eventId: string,
-  isFirstOpenKey = '',
+  eventId: EventId,
+  isFirstOpenKey: FirstOpenKey = '',
 ): ToolEntry => ({code, icon, toolName, toolPage, needLogin, eventId, isFirstOpenKey, urlIcon: '', riskConfig: null});
 
 export const YUQING = tool('YQJK', 'lyricalAnalysis', '舆情监控', 'YuqingJiankongPage', true, Ids.ID_YUQING);
@@ -102,7 +108,7 @@ export const MORE = tool(
   '更多',
   'AllGongGePage',
   true,
-  'gengduo',
+  Ids.ID_GENGDUO,
   'is_first_open_more_gongge',
 );
 

@@ -140,6 +140,7 @@ export const ID_FENXIANG = 'fenxiang';
 export const ID_FOLLOW = 'follow';
 export const ID_FRONTEND = 'frontend';
 export const ID_FUNDADDING = 'fundadding';
+export const ID_GENGDUO = 'gengduo';
 export const ID_GONGMU = 'gongmu';
 export const ID_GONGSI = 'gongsi';
 export const ID_GUANLI = 'guanli';
