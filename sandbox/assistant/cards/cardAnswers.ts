@@ -2,9 +2,9 @@ import {ADVICE} from './advice';
 import type {CardAnswer} from './answer';
 import {CHARTS} from './charts';
 import {COMPANY} from './company';
-import {FUNDS} from './funds';
 import {GRAPHS} from './graphs';
 import {NEWS} from './news';
+import {STOCK} from './stock';
 import {TABLES} from './tables';
 import {TALKS} from './talks';
 
@@ -12,7 +12,7 @@ import {TALKS} from './talks';
 export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {
   ...TALKS,
   ...NEWS,
-  ...FUNDS,
+  ...STOCK,
   ...COMPANY,
   ...ADVICE,
   ...TABLES,

@@ -73,7 +73,7 @@ const charts: Record<string, (values: unknown[]) => ReactElement> = {
   'a gauge': ([score]) => <BullAndBear score={score} text="" />,
   'a dial': ([score]) => <DiskStock score={score} />,
   'fixed bars': (data) => <FixedBar width={300} height={200} series={{data}} xAxis={data.map(String)} />,
-  'funds bars': (data) => <ZiJinBars width={300} aAxisDataX={data.map(String)} aAxisDataY={data as string[]} />,
+  'money bars': (data) => <ZiJinBars width={300} aAxisDataX={data.map(String)} aAxisDataY={data as string[]} />,
   'news counts': ([count]) => <MessageAnalysis rows={[{value: count}]} total={count} />,
   candles: (data) => <KLine width={300} height={200} data={data.map(candle)} effectDataNum={data.length} markNum={2} />,
   'a radar': (data) => (
@@ -115,7 +115,7 @@ test.each([
   'a graph of bars and a line',
   'plain bars',
   'a plain line',
-  'funds bars',
+  'money bars',
   'candles',
   'a figure of a company',
 ])('%s without a figure show 暂无数据, and no zeros', (name) => {

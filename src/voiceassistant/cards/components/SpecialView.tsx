@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {hasValue} from '../../../core/texts/fields';
 import {recordOf, recordsOf} from '../../../core/texts/json';
 import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
-import {amountsOf, DdeAmounts} from '../funds/DdeamountView';
+import {amountsOf, DdeAmounts} from '../moneyFlow/DdeamountView';
 import type {ComponentProps} from './ComponentAnswer';
 
 /** How many columns a table of orders has. `orderOf` names them from left to right. */

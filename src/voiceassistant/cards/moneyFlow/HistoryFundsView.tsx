@@ -7,7 +7,7 @@ import {wordsOf} from '../../language/texts';
 import {timeText} from '../../language/times';
 import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
-import {fundsStyles} from './fundsStyles';
+import {moneyFlowStyles} from './moneyFlowStyles';
 
 /** Money that came into a stock and left it in the last days. */
 export const HistoryFundsView = ({card: {title, data}}: CardProps) => {
@@ -15,9 +15,9 @@ export const HistoryFundsView = ({card: {title, data}}: CardProps) => {
   const {timeline, inout} = recordOf(data?.result?.fiveDayData);
   const days = recordsOf(timeline).slice(-5);
   return (
-    <View style={fundsStyles.card}>
+    <View style={moneyFlowStyles.card}>
       <VASectionTitle title={title} unit={data?.show_info?.unit} />
-      <Text style={fundsStyles.caption}>近五日资金</Text>
+      <Text style={moneyFlowStyles.caption}>近五日资金</Text>
       {Array.isArray(timeline) ? (
         <>
           <ZiJinBars

@@ -176,7 +176,7 @@ const ORDER_PIECES = pieces({
 });
 
 /** What is said about a stock, and where its money goes. */
-export const FUNDS: Record<string, CardAnswer> = {
+export const STOCK: Record<string, CardAnswer> = {
   远岫医药的消息面: MESSAGES,
   多维诊断远岫医药: DIAGNOSIS,
   远岫医药今天的资金: TODAY,

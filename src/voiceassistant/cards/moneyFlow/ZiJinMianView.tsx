@@ -6,18 +6,18 @@ import {ZiJinBars} from '../../charts/ZiJinBars';
 import {wordsOf} from '../../language/texts';
 import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
-import {FundsTitle} from './FundsTitle';
-import {fundsStyles} from './fundsStyles';
+import {MoneyFlowTitle} from './MoneyFlowTitle';
+import {moneyFlowStyles} from './moneyFlowStyles';
 
 /** Money that came into a stock and left it today, by the size of the orders and beside its industry. */
 export const ZiJinMianView = ({card: {title, data}}: CardProps) => {
   const width = useCardWidth();
   const {dde, table} = recordOf(data?.result);
   return (
-    <View style={fundsStyles.card}>
+    <View style={moneyFlowStyles.card}>
       <CardTitle title="资金面分析" />
-      <FundsTitle title={title} unit={data?.show_info?.unit} />
-      <Text style={fundsStyles.caption}>大小单资金流向</Text>
+      <MoneyFlowTitle title={title} unit={data?.show_info?.unit} />
+      <Text style={moneyFlowStyles.caption}>大小单资金流向</Text>
       {isRecord(dde) ? (
         <ZiJinBars
           aAxisDataX={['特大单', '大单', '中单', '小单']}
@@ -25,7 +25,7 @@ export const ZiJinMianView = ({card: {title, data}}: CardProps) => {
           width={width}
         />
       ) : null}
-      <Text style={[fundsStyles.caption, styles.second]}>个股与行业资金流向</Text>
+      <Text style={[moneyFlowStyles.caption, styles.second]}>个股与行业资金流向</Text>
       <ZiJinMainTable table={table} />
     </View>
   );

@@ -8,8 +8,8 @@ import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {doShowModalDde} from '../../state/BottomSuggestionReducer';
 import type {VADispatch} from '../../state/reducers';
 import type {CardProps} from '../answerContext';
-import {FundsTitle} from './FundsTitle';
-import {fundsStyles} from './fundsStyles';
+import {MoneyFlowTitle} from './MoneyFlowTitle';
+import {moneyFlowStyles} from './moneyFlowStyles';
 
 const [RED, GREEN] = ['#e93030', '#009900'];
 
@@ -32,8 +32,8 @@ export const amountsOf = ({totalBuy, totalSell, realBuy, detail}: Record<string,
 export const DdeamountView = ({card: {title, data}}: CardProps) => {
   const result = recordOf(data?.result);
   return (
-    <View style={fundsStyles.card}>
-      <FundsTitle title={title} unit={result.level} />
+    <View style={moneyFlowStyles.card}>
+      <MoneyFlowTitle title={title} unit={result.level} />
       <DdeAmounts {...amountsOf(result)} />
     </View>
   );
