@@ -67,23 +67,17 @@ export const queryMessageCenter = (
   const address = isPro()
     ? `https://${settings.pushHost}/interface/main.php`
     : `http://${settings.pushTestHost}//push/interface/main.php`;
-  const sent = sendGetRequest(
-    address,
-    {
-      appid: getPushAppId(),
-      userid: GlobalData.userInfo.userId,
-      time,
-      count,
-      type,
-      req: 'common',
-      mod: 'msgCenter',
-      platform: isIPhone ? 'iphone' : 'gphone',
-      cate: 1,
-    },
-    null,
-    null,
-    true,
-  );
+  const sent = sendGetRequest(address, {
+    appid: getPushAppId(),
+    userid: GlobalData.userInfo.userId,
+    time,
+    count,
+    type,
+    req: 'common',
+    mod: 'msgCenter',
+    platform: isIPhone ? 'iphone' : 'gphone',
+    cate: 1,
+  });
   readAndReport(address, sent, centerMessages, callback);
 };
 

@@ -26,7 +26,7 @@ beforeEach(() => {
 
 /** Whether the save went well. */
 const save = async () => {
-  const answer = post('/bank/asset/client/add', {}, text, null, true);
+  const answer = post('/bank/asset/client/add', {}, text, null);
   await jest.advanceTimersByTimeAsync(3000);
   return (await answer).isSucc;
 };

@@ -20,8 +20,8 @@ import {
 const orgFunctions = mapOf(flag);
 export type OrgFunctions = Of<typeof orgFunctions>;
 
-export const checkModuleAuthority = (callback?: Callback<OrgFunctions>, returnPromise = false) =>
-  post('/bank/inst/check_inst_module_authority', {}, orgFunctions, callback, returnPromise);
+export const checkModuleAuthority = (callback?: Callback<OrgFunctions>) =>
+  post('/bank/inst/check_inst_module_authority', {}, orgFunctions, callback);
 
 /** The institution's settings, "Y" or "N" each. */
 const instPermission = recordOrNothing({

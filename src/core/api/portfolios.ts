@@ -30,18 +30,8 @@ export const portfolioProfile = recordOrNothing({
 });
 export type PortfolioProfile = Of<typeof portfolioProfile>;
 
-export const queryJijinZuheGaikuang = (
-  portfolio_code: string,
-  callback?: Callback<PortfolioProfile>,
-  returnPromise = false,
-) =>
-  post(
-    `${PATH_CLIENT}query_client_portfolio_assets_profile`,
-    {portfolio_code},
-    portfolioProfile,
-    callback,
-    returnPromise,
-  );
+export const queryJijinZuheGaikuang = (portfolio_code: string, callback?: Callback<PortfolioProfile>) =>
+  post(`${PATH_CLIENT}query_client_portfolio_assets_profile`, {portfolio_code}, portfolioProfile, callback);
 
 const portfolioFund = record({fund_code: text, fund_name: text});
 export type PortfolioFund = Of<typeof portfolioFund>;
@@ -51,14 +41,12 @@ export const queryJijinZuheFundCodeList = (
   portfolio_code: string,
   is_position: 'Y' | 'N',
   callback?: Callback<PortfolioFund[]>,
-  returnPromise = false,
 ) =>
   post(
     `${PATH_CLIENT}query_client_portfolio_fund_assets_code`,
     {portfolio_code, is_position},
     list(portfolioFund),
     callback,
-    returnPromise,
   );
 
 const portfolioFundAsset = record({
@@ -81,14 +69,12 @@ export const queryJijinZichanList = (
   count: number,
   is_position: 'Y' | 'N',
   callback?: Callback<PortfolioFundAsset[]>,
-  returnPromise = false,
 ) =>
   post(
     `${PATH_CLIENT}query_client_portfolio_fund_assets`,
     {portfolio_code, count, is_position},
     list(portfolioFundAsset),
     callback,
-    returnPromise,
   );
 
 const fundAssetDetail = record({
@@ -116,30 +102,17 @@ export const queryFundAssetsDetail = (
   portfolio_code: string,
   fund_code: string,
   callback?: Callback<FundAssetDetail>,
-  returnPromise = false,
 ) =>
   post(
     `${PATH_CLIENT}query_client_portfolio_fund_assets_detail`,
     {portfolio_code, fund_code},
     fundAssetDetail,
     callback,
-    returnPromise,
   );
 
 /** Removes a fund with all its records from the portfolio. */
-export const deleteFundAssets = (
-  portfolio_code: string,
-  fund_code: string,
-  callback?: Callback,
-  returnPromise = false,
-) =>
-  post(
-    `${PATH_CLIENT}delete_client_portfolio_fund_investment`,
-    {portfolio_code, fund_code},
-    anything,
-    callback,
-    returnPromise,
-  );
+export const deleteFundAssets = (portfolio_code: string, fund_code: string, callback?: Callback) =>
+  post(`${PATH_CLIENT}delete_client_portfolio_fund_investment`, {portfolio_code, fund_code}, anything, callback);
 
 /** A client's plan to buy a fund periodically. */
 const dtPlan = record({
@@ -167,15 +140,7 @@ export const queryJijinDingtouList = (
   page: number,
   count: number,
   callback?: Callback<DtPlan[]>,
-  returnPromise = false,
-) =>
-  post(
-    `${PATH_CLIENT}assets/query_investment`,
-    {client_id, fund_code, state, page, count},
-    list(dtPlan),
-    callback,
-    returnPromise,
-  );
+) => post(`${PATH_CLIENT}assets/query_investment`, {client_id, fund_code, state, page, count}, list(dtPlan), callback);
 
 const dtPlanOverview = record({
   ...portfolioFund.fields,
@@ -196,14 +161,12 @@ export const queryJijinDingtouOverview = (
   page: number,
   count: number,
   callback?: Callback<DtPlanOverview[]>,
-  returnPromise = false,
 ) =>
   post(
     `${PATH_CLIENT}assets/query_investment_overview`,
     {client_id, state, page, count},
     list(dtPlanOverview),
     callback,
-    returnPromise,
   );
 
 /** Dates here are yyyyMMdd. */
@@ -223,22 +186,18 @@ export type DtPlanParams = {
 export const TOO_MANY_DT_PLANS = 'QRK12123300001';
 export const FUND_HAS_DT_PLAN = 'QRK12123300002';
 
-export const createJijinDingtouPlan = (params: DtPlanParams, callback?: Callback, returnPromise = false) =>
-  post(`${PATH_CLIENT}assets/create_investment`, params, anything, callback, returnPromise);
+export const createJijinDingtouPlan = (params: DtPlanParams, callback?: Callback) =>
+  post(`${PATH_CLIENT}assets/create_investment`, params, anything, callback);
 
-export const modifyJijinDingtouPlan = (params: DtPlanParams & {pid: Id}, callback?: Callback, returnPromise = false) =>
-  post(`${PATH_CLIENT}assets/update_investment`, params, anything, callback, returnPromise);
+export const modifyJijinDingtouPlan = (params: DtPlanParams & {pid: Id}, callback?: Callback) =>
+  post(`${PATH_CLIENT}assets/update_investment`, params, anything, callback);
 
-export const deleteJijinDingtouPlanByPlanId = (pid: Id, client_id: Id, callback?: Callback, returnPromise = false) =>
-  post(`${PATH_CLIENT}assets/delete_investment`, {pid, client_id}, anything, callback, returnPromise);
+export const deleteJijinDingtouPlanByPlanId = (pid: Id, client_id: Id, callback?: Callback) =>
+  post(`${PATH_CLIENT}assets/delete_investment`, {pid, client_id}, anything, callback);
 
 /** Ends all of the client's plans for the fund. */
-export const deleteJijinDingtouPlanByFundCode = (
-  fund_code: string,
-  client_id: Id,
-  callback?: Callback,
-  returnPromise = false,
-) => post(`${PATH_CLIENT}assets/delete_investment`, {fund_code, client_id}, anything, callback, returnPromise);
+export const deleteJijinDingtouPlanByFundCode = (fund_code: string, client_id: Id, callback?: Callback) =>
+  post(`${PATH_CLIENT}assets/delete_investment`, {fund_code, client_id}, anything, callback);
 
 const curvePoint = record({
   /** yyyy-MM-dd */
@@ -256,14 +215,12 @@ export const queryJijinZuheYejiBiaoxian = (
   cycle: string,
   curve_type: number,
   callback?: Callback<{data?: CurvePoint[]}>,
-  returnPromise = false,
 ) =>
   post(
     `${PATH_PORTFOLIO}portfolio_curve_data`,
     {portfolio_code, cycle, curve_type},
     recordOrNothing({data: maybe(list(curvePoint))}),
     callback,
-    returnPromise,
   );
 
 const portfolioHolding = record({trade_code: text, product_abbreviation: text, holding_value: text});

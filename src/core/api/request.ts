@@ -46,12 +46,9 @@ export const readAndReport = async <Data>(
   sent: RequestResult | Promise<RequestResult>,
   shape: Shape<Data>,
   callback: Callback<Data>,
-  returnPromise = false,
 ): Answer<Data> => {
   const result = readAs(shape, await sent, path);
-  if (!returnPromise) {
-    report(callback, ...([result.isSucc, result.data, result.code, result.errorType] as RequestOutcome<Data>));
-  }
+  report(callback, ...([result.isSucc, result.data, result.code, result.errorType] as RequestOutcome<Data>));
   return result;
 };
 
@@ -62,13 +59,8 @@ const fromBank: typeof readAndReport = async (path, sent, ...end) => {
 };
 
 /** `shape` says what is answered: see `shapes.ts`. */
-export const get = <Data>(
-  path: string,
-  params: Fields | undefined,
-  shape: Shape<Data>,
-  callback: Callback<Data>,
-  returnPromise = false,
-) => fromBank(path, sendGetRequest(getUrl(path), params, null, null, true), shape, callback, returnPromise);
+export const get = <Data>(path: string, params: Fields | undefined, shape: Shape<Data>, callback: Callback<Data>) =>
+  fromBank(path, sendGetRequest(getUrl(path), params), shape, callback);
 
 /** An undefined `body` sends no body; null is sent as "null". */
 export const post = <Data>(
@@ -76,11 +68,10 @@ export const post = <Data>(
   body: object | null | undefined,
   shape: Shape<Data>,
   callback: Callback<Data>,
-  returnPromise = false,
-) => fromBank(path, sendPostJsonRequest(getUrl(path), body, null, null, true), shape, callback, returnPromise);
+) => fromBank(path, sendPostJsonRequest(getUrl(path), body), shape, callback);
 
 export const postForm = <Data>(path: string, body: Fields, shape: Shape<Data>, callback: Callback<Data>) =>
-  fromBank(path, sendPostFormRequest(getUrl(path), body, null, null, true), shape, callback);
+  fromBank(path, sendPostFormRequest(getUrl(path), body), shape, callback);
 
 /**
  * Sends one of the phone's files. The platform writes the content type, as only it knows what separates the form's parts. A

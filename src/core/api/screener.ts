@@ -107,14 +107,8 @@ export const queryFunds = (
   );
 
 /** How many funds a plan finds. */
-export const queryFundFiltrateCount = (plan_id: Id, callback?: Callback<{total: number}>, returnPromise = false) =>
-  post(
-    '/bank/productmgr/fund/search',
-    {page: 1, count: 1, plan_id},
-    recordOrNothing({total: numberOrZero}),
-    callback,
-    returnPromise,
-  );
+export const queryFundFiltrateCount = (plan_id: Id, callback?: Callback<{total: number}>) =>
+  post('/bank/productmgr/fund/search', {page: 1, count: 1, plan_id}, recordOrNothing({total: numberOrZero}), callback);
 
 const fundSearchPlan = record({
   plan_id: id,
@@ -157,8 +151,8 @@ export const obtainFundFiltrateDetail = (plan_id: Id, callback?: Callback<SavedP
   post('/bank/asset/fund_search_plan/get_search_plan', {plan_id}, savedPlan, callback);
 
 /** A plan with the names of what was chosen in place of the codes. */
-export const obtainFundFiltrateValueDetail = (plan_id: Id, callback?: Callback<SavedPlan>, returnPromise = false) =>
-  post('/bank/asset/fund_search_plan/get_search_plan_detail', {plan_id}, savedPlan, callback, returnPromise);
+export const obtainFundFiltrateValueDetail = (plan_id: Id, callback?: Callback<SavedPlan>) =>
+  post('/bank/asset/fund_search_plan/get_search_plan_detail', {plan_id}, savedPlan, callback);
 
 export const deleteFunds = (plan_id: Id[], callback?: Callback) =>
   post('/bank/asset/fund_search_plan/delete', {plan_id}, anything, callback);

@@ -38,15 +38,8 @@ export const queryFundYuqing = (
   codes: string,
   org_type: string,
   callback?: Callback<SentimentNewsRecord[]>,
-  returnPromise = false,
 ) =>
-  get(
-    '/bank/sentiment/common/information',
-    {limit, page, type, codes, org_type},
-    list(sentimentNewsRecord),
-    callback,
-    returnPromise,
-  );
+  get('/bank/sentiment/common/information', {limit, page, type, codes, org_type}, list(sentimentNewsRecord), callback);
 
 /** `org_type` is "fundCompany", "bond" or "stock"; `date_type` 1 a day, 2 a week, 3 two weeks, 4 a month. */
 const newsOf =
