@@ -30,6 +30,7 @@ export const API_DOMAINS = [
 /** The environment that the app talks to, chosen once at the start. */
 export const API = {domain_index: PRODUCT, baseUrl: API_DOMAIN_PRODUCT};
 
+// How the paths of the servers' families begin. The operations write theirs whole, so that a search for a path finds them.
 export const PATH_TEMPLATE = '/bank/periodical_investment/template/';
 export const PATH_PRODUCTS = '/bank/market/products/';
 export const PATH_VISITOR = '/bank/visitor/';

@@ -22,8 +22,6 @@ import {
   textOrNumber,
 } from './shapes';
 
-const PATH_TEMPLATE = '/bank/periodical_investment/template/';
-
 const yesOrNo = oneOf<'0' | '1'>();
 
 /** How one fund is bought period by period. Days are "yyyyMMdd", rates percent. */
@@ -72,14 +70,14 @@ export type DingtouTemplate = Of<typeof dingtouTemplate> & {
 
 export const getTemplates = (page_num: number, page_size: number, callback?: Callback<DingtouTemplate[]>) =>
   get(
-    `${PATH_TEMPLATE}get_templates`,
+    '/bank/periodical_investment/template/get_templates',
     {uid: GlobalData.userInfo.userId, page_num, page_size},
     list(dingtouTemplate),
     callback,
   );
 
 const templateOperation = <Data>(params: object, shape: Shape<Data>, callback: Callback<Data>) =>
-  post(`${PATH_TEMPLATE}template_operation`, {params}, shape, callback);
+  post('/bank/periodical_investment/template/template_operation', {params}, shape, callback);
 
 const operation = (type: 0 | 1 | 2) => ({uid: GlobalData.userInfo.userId, type});
 
@@ -144,7 +142,7 @@ export type CalculatorDates = Pick<
 
 /** Answers "success" when the dates suit the fund, else what is wrong with them. */
 export const requestCalculatorDate = (params: CalculatorDates, callback?: Callback<string>) =>
-  get(`${PATH_TEMPLATE}judge_fund_date`, params, text, callback);
+  get('/bank/periodical_investment/template/judge_fund_date', params, text, callback);
 
 export type DefaultFeeQuery = {
   /** "0": paid when buying, "1": when selling. */
@@ -161,10 +159,10 @@ const fundFees = record({sg: needed(number), sh: needed(number)});
 
 /** The fund's own fees for buying (`sg`) and selling (`sh`), in percent. */
 export const requestDefaultFee = (params: DefaultFeeQuery, callback?: Callback<Of<typeof fundFees>>) =>
-  get(`${PATH_TEMPLATE}get_fund_default_fee`, params, fundFees, callback);
+  get('/bank/periodical_investment/template/get_fund_default_fee', params, fundFees, callback);
 
 export const getFundFoundDate = (fund_code: string, callback?: Callback<string>) =>
-  get(`${PATH_TEMPLATE}get_fund_found_date`, {fund_code}, text, callback);
+  get('/bank/periodical_investment/template/get_fund_found_date', {fund_code}, text, callback);
 
 const fundStatus = record({
   /** "1": open; "2": wound up on `end_date`; else newly issued. */

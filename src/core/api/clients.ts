@@ -1,4 +1,3 @@
-import {PATH_ASSISTANT, PATH_CLIENT} from '../environment';
 import type {Id} from '../ids';
 import {portfolioProfile} from './portfolios';
 import {get, post, postForm, readAndReport} from './request';
@@ -58,7 +57,7 @@ export const queryClientList = <Row extends ClientListSection | ClientListItem =
   callback?: Callback<Row[]>,
 ) => {
   const row: Shape<any> = is_visitor === 'Y' && name ? clientListItem : clientListSection;
-  return get(`${PATH_CLIENT}query_client_list`, {is_visitor, page, count, name}, list<Row>(row), callback);
+  return get('/bank/client/query_client_list', {is_visitor, page, count, name}, list<Row>(row), callback);
 };
 
 export const investProfile = record({
@@ -161,7 +160,7 @@ const queryBookedClient = async (id: Id) => {
 export const queryClient = (id: Id, is_visitor: IsVisitor, callback?: Callback<ClientRecord | null>) =>
   is_visitor === 'N'
     ? readAndReport('queryClient', queryBookedClient(id), orNull(clientRecord), callback)
-    : get(`${PATH_CLIENT}query_client`, {id, is_visitor}, orNull(clientRecord), callback);
+    : get('/bank/client/query_client', {id, is_visitor}, orNull(clientRecord), callback);
 
 const persona = record({
   id: maybe(id),
@@ -178,7 +177,7 @@ export type Persona = Of<typeof persona>;
 
 /** The portrait of a client or visitor. */
 export const queryPersonas = (id: Id, is_visitor: IsVisitor, callback?: Callback<Persona>) =>
-  get(`${PATH_CLIENT}query_personas`, {id, is_visitor}, persona, callback);
+  get('/bank/client/query_personas', {id, is_visitor}, persona, callback);
 
 /** Who is behind a chat. */
 const chatPerson = record({
@@ -192,18 +191,18 @@ export type ChatPerson = Of<typeof chatPerson>;
 
 /** People by their chat ids: `visitors` is one id, or several with a comma behind each. */
 export const getVisitorImage = (visitors: string, callback?: Callback<Partial<Record<string, ChatPerson>>>) =>
-  post(`${PATH_CLIENT}query_visitor_image`, {visitors}, mapOf(chatPerson), callback);
+  post('/bank/client/query_visitor_image', {visitors}, mapOf(chatPerson), callback);
 
 const addedClient = record({client_id: id, portfolio_code: text});
 type NewClient = Of<typeof addedClient>;
 
 /** Gives a client a portfolio. */
 export const oldClientToNewClient = (name: string, client_id: Id, callback?: Callback<NewClient>) =>
-  post(`${PATH_CLIENT}add_new_client_portfolio`, {type: 'UPG', name, client_id}, addedClient, callback);
+  post('/bank/client/add_new_client_portfolio', {type: 'UPG', name, client_id}, addedClient, callback);
 
 /** Creates a client with a portfolio. The server takes 32 characters of a name. */
 export const addNewClientPortfolio = (params: {name: string} & Record<string, unknown>, callback?: Callback) =>
-  post(`${PATH_CLIENT}add_new_client_portfolio`, {...params, name: params.name.slice(0, 32)}, anything, callback);
+  post('/bank/client/add_new_client_portfolio', {...params, name: params.name.slice(0, 32)}, anything, callback);
 
 export const addAssetClient = (params: AssetClient, callback?: Callback<NewClient>) =>
   post('/bank/asset/client/add', {...params, type: 'NEW'}, addedClient, callback);
@@ -231,7 +230,7 @@ export const getRiskLevelList = (callback?: Callback<RiskLevel[]>) =>
 
 /** Sets the name under which the manager sees a visitor. */
 export const changeRemarkName = (visitor_id: Id, remark_name: string, callback?: Callback) =>
-  postForm(`${PATH_ASSISTANT}visitor/remark_name`, {visitor_id, remark_name}, anything, callback);
+  postForm('/bank/assistant/visitor/remark_name', {visitor_id, remark_name}, anything, callback);
 
 /** What is known of a visitor's reading. */
 const visitorAnalysis = recordOrNothing({
@@ -252,7 +251,7 @@ const visitorAnalysis = recordOrNothing({
 export type VisitorAnalysis = Of<typeof visitorAnalysis>;
 
 export const marketingVisitorInfo = (visitor_id: Id, callback?: Callback<VisitorAnalysis>) =>
-  get(`${PATH_ASSISTANT}visitor_analysis`, {visitor_id}, visitorAnalysis, callback);
+  get('/bank/assistant/visitor_analysis', {visitor_id}, visitorAnalysis, callback);
 
 const visitRecord = record({
   date: text,
@@ -272,4 +271,4 @@ export const marketingVisitorRecord = (
   page: number,
   count: number,
   callback?: Callback<Of<typeof visitRecords>>,
-) => get(`${PATH_ASSISTANT}visitor_record`, {visitor_id, page, count, ...(token && {token})}, visitRecords, callback);
+) => get('/bank/assistant/visitor_record', {visitor_id, page, count, ...(token && {token})}, visitRecords, callback);

@@ -19,14 +19,11 @@ import {
   text,
 } from './shapes';
 
-const PATH_ENTRANCE = '/bank/fundmatch/entrance/';
-const PATH_HOMEPAGE = '/bank/fundmatch/match_homepage/';
-
 const openContest = recordOrNothing({status: isSet, match_code: maybe(text)});
 
 /** Whether a contest is open to the user (`status`), and the one that the user has joined. */
 export const canIntoChaoJi = (callback?: Callback<Of<typeof openContest>>) =>
-  post(`${PATH_ENTRANCE}available`, null, openContest, callback);
+  post('/bank/fundmatch/entrance/available', null, openContest, callback);
 
 /** The code of a refused `authCompetition`: the user was excluded from the contest. */
 export const EXCLUDED_FROM_CONTEST = 'QRK20750001007';
@@ -35,7 +32,7 @@ const enteredContest = record({match_code: text});
 
 /** Enters a contest by its code. Fails with `COMMON_BUSS_CODE_BUSINESS_ERROW` when there is none of this code. */
 export const authCompetition = (auth_code: string, callback?: Callback<Of<typeof enteredContest>>) =>
-  post(`${PATH_ENTRANCE}approve`, {auth_code}, enteredContest, callback);
+  post('/bank/fundmatch/entrance/approve', {auth_code}, enteredContest, callback);
 
 const contestBanner = record({img_url: text, url: text});
 export type ContestBanner = Of<typeof contestBanner>;
@@ -65,24 +62,24 @@ const contestInfo = record({
 export type ContestInfo = Of<typeof contestInfo>;
 
 export const queryChaoJiGame = (match_code: string, callback?: Callback<ContestInfo>) =>
-  post(`${PATH_ENTRANCE}query_match_detail`, {match_code}, contestInfo, callback);
+  post('/bank/fundmatch/entrance/query_match_detail', {match_code}, contestInfo, callback);
 
 const rules = recordOrNothing({complete_desc: maybe(text)});
 
 /** The rules, as HTML. */
 export const queryShuoMingDetail = (match_code: string, callback?: Callback<Of<typeof rules>>) =>
-  post(`${PATH_HOMEPAGE}match_complete_detail`, {match_code}, rules, callback);
+  post('/bank/fundmatch/match_homepage/match_complete_detail', {match_code}, rules, callback);
 
 const signUpState = record({status: participateStatus, portfolio_code: text});
 
 export const checkSignUpInfo = (match_code: string, callback?: Callback<Of<typeof signUpState>>) =>
-  post(`${PATH_HOMEPAGE}registration_status`, {match_code}, signUpState, callback);
+  post('/bank/fundmatch/match_homepage/registration_status', {match_code}, signUpState, callback);
 
 const tryOut = recordOrNothing({temporary_code: maybe(text)});
 
 /** Opens a portfolio to try the contest out. Making it takes a while, during which `temporary_code` is empty. */
 export const signUpMoniInfo = (match_code: string, callback?: Callback<Of<typeof tryOut>>) =>
-  post(`${PATH_HOMEPAGE}try_out`, {match_code}, tryOut, callback);
+  post('/bank/fundmatch/match_homepage/try_out', {match_code}, tryOut, callback);
 
 /** Who takes part in an institution's contest. */
 const orgParticipant = record({
@@ -104,7 +101,7 @@ export const setChaoJiBaoMing = (
   match_type: string,
   participant: OrgParticipant | Record<string, string>,
   callback?: Callback<SignUpResult>,
-) => post(`${PATH_HOMEPAGE}sign_up`, {match_code, match_type, participant}, signUpResult, callback);
+) => post('/bank/fundmatch/match_homepage/sign_up', {match_code, match_type, participant}, signUpResult, callback);
 
 const participantField = record({
   /** The value's name in `participant`; "avatar" is a picture. */
@@ -122,13 +119,28 @@ const participantForm = record({relation: needed(list(participantField)), partic
 export type ParticipantForm = Of<typeof participantForm>;
 
 export const getChaoJiUserInfo = (match_code: string, callback?: Callback<ParticipantForm>) =>
-  post(`${PATH_HOMEPAGE}query_participant_detail`, {match_code, match_type: 1}, participantForm, callback);
+  post(
+    '/bank/fundmatch/match_homepage/query_participant_detail',
+    {match_code, match_type: 1},
+    participantForm,
+    callback,
+  );
 
 export const getOrgChaoJiUserInfo = (match_code: string, callback?: Callback<OrgParticipant>) =>
-  post(`${PATH_HOMEPAGE}query_org_participant_detail`, {match_code, match_type: 0}, orgParticipant, callback);
+  post(
+    '/bank/fundmatch/match_homepage/query_org_participant_detail',
+    {match_code, match_type: 0},
+    orgParticipant,
+    callback,
+  );
 
 export const updateChaoJiUserInfo = (match_code: string, filed_key: string, filed_value: string, callback?: Callback) =>
-  post(`${PATH_HOMEPAGE}update_participant_detail`, {match_code, filed_key, filed_value}, anything, callback);
+  post(
+    '/bank/fundmatch/match_homepage/update_participant_detail',
+    {match_code, filed_key, filed_value},
+    anything,
+    callback,
+  );
 
 export const contestRanking = record({
   rank_code: text,
@@ -142,7 +154,7 @@ export const contestRanking = record({
 export type ContestRanking = Of<typeof contestRanking>;
 
 export const queryChaoJiRank = (match_code: string, callback?: Callback<ContestRanking[]>) =>
-  post(`${PATH_HOMEPAGE}query_match_ranking_lst`, {match_code}, list(contestRanking), callback);
+  post('/bank/fundmatch/match_homepage/query_match_ranking_lst', {match_code}, list(contestRanking), callback);
 
 const rankingFields = {
   /** The picture, the name and a line below it. */
@@ -195,11 +207,8 @@ export const queryUserMatchList = (callback?: Callback<Of<typeof userMatch>[]>) 
 
 // The contests of an earlier server, which no screen opens any more.
 
-const PATH_COMPETITION = '/bank/index/fund_competition/';
-const PATH_PORTFOLIO = '/bank/special_portfolio/';
-
 export const queryActivityInfo = (activity_id: Id, callback?: Callback) =>
-  post(`${PATH_COMPETITION}query_activity_info`, {activity_id}, anything, callback);
+  post('/bank/index/fund_competition/query_activity_info', {activity_id}, anything, callback);
 
 export const signupMoniChaoji = (
   dept_id: Id,
@@ -210,28 +219,28 @@ export const signupMoniChaoji = (
   callback?: Callback,
 ) =>
   post(
-    `${PATH_COMPETITION}insert_competition_user`,
+    '/bank/index/fund_competition/insert_competition_user',
     {dept_id, competition_id, employee_name, employee_number, try_out},
     anything,
     callback,
   );
 
 export const getOrgStaffInfo = (activity_id: Id, callback?: Callback) =>
-  post(`${PATH_COMPETITION}get_org_staff_info`, {activity_id}, anything, callback);
+  post('/bank/index/fund_competition/get_org_staff_info', {activity_id}, anything, callback);
 
 export const queryDepReg = (competition_id: Id, callback?: Callback) =>
-  post(`${PATH_COMPETITION}query_dept_reg`, {competition_id}, anything, callback);
+  post('/bank/index/fund_competition/query_dept_reg', {competition_id}, anything, callback);
 
 export const checkOrgActivityStatus = (callback?: Callback) =>
-  post(`${PATH_COMPETITION}check_org_activity_status`, {}, anything, callback);
+  post('/bank/index/fund_competition/check_org_activity_status', {}, anything, callback);
 
 export const checkJoinChaoJiDaSai = checkOrgActivityStatus;
 
 export const getSpecialPortfolioRankSummary = (competition_id: Id, callback?: Callback) =>
-  post(`${PATH_PORTFOLIO}query_rank_list`, {competition_id}, anything, callback);
+  post('/bank/special_portfolio/query_rank_list', {competition_id}, anything, callback);
 
 export const queryRankingList = (id: Id, card_id: Id, type: string, page: number, count: number, callback?: Callback) =>
-  post(`${PATH_PORTFOLIO}query_ranking_list`, {id, card_id, type, page, count}, anything, callback);
+  post('/bank/special_portfolio/query_ranking_list', {id, card_id, type, page, count}, anything, callback);
 
 export const getSpecialPortfolioTeamRank = (type: string, page: number, count: number, callback?: Callback) =>
-  post(`${PATH_PORTFOLIO}query_team_ranking_list`, {type, page, count}, anything, callback);
+  post('/bank/special_portfolio/query_team_ranking_list', {type, page, count}, anything, callback);

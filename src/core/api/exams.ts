@@ -19,8 +19,6 @@ import {
   text,
 } from './shapes';
 
-const PATH = '/bank/exam/';
-
 /** "ZT" real papers of past exams, "MN" mock papers, "ZJ" papers by chapter. */
 export type QuestionBank = 'ZT' | 'MN' | 'ZJ';
 
@@ -35,11 +33,11 @@ const examSubject = record({
 export type ExamSubject = Of<typeof examSubject>;
 
 export const querySubjectInfo = (callback?: Callback<ExamSubject[]>) =>
-  post(`${PATH}query_subject_info`, null, list(examSubject), callback);
+  post('/bank/exam/query_subject_info', null, list(examSubject), callback);
 
 /** How much of the subject the user has mastered in training, in percent. */
 export const queryLearningProgress = (subject_id: Id, callback?: Callback<number>) =>
-  post(`${PATH}learning_progress`, {subject_id, user_id: GlobalData.userInfo.userId}, numberOrZero, callback);
+  post('/bank/exam/learning_progress', {subject_id, user_id: GlobalData.userInfo.userId}, numberOrZero, callback);
 
 const paperRow = record({
   id,
@@ -49,7 +47,12 @@ const paperRow = record({
 export type PaperRow = Of<typeof paperRow>;
 
 export const getPaperList = (subject_id: Id, type: QuestionBank, callback?: Callback<PaperRow[]>) =>
-  post(`${PATH}get_exam_paper_list`, {subject_id, type, user_id: GlobalData.userInfo.userId}, list(paperRow), callback);
+  post(
+    '/bank/exam/get_exam_paper_list',
+    {subject_id, type, user_id: GlobalData.userInfo.userId},
+    list(paperRow),
+    callback,
+  );
 
 /** What the user did with one question of a paper. */
 const practiceAnswer = record({
@@ -77,7 +80,7 @@ const practicePaper = record({
 export type PracticePaper = Of<typeof practicePaper>;
 
 export const getExamPaperQuestionList = (exam_paper_id: Id, callback?: Callback<PracticePaper>) =>
-  post(`${PATH}get_exam_paper_info`, {exam_paper_id}, practicePaper, callback);
+  post('/bank/exam/get_exam_paper_info', {exam_paper_id}, practicePaper, callback);
 
 const simulationPaper = record({
   ...practicePaper.fields,
@@ -90,11 +93,11 @@ export type SimulationPaper = Of<typeof simulationPaper>;
 
 /** The subject's mock exam. */
 export const querySimulationExam = (subject_id: Id, user_id: string, callback?: Callback<SimulationPaper>) =>
-  post(`${PATH}query_simulation_exam`, {subject_id, user_id}, simulationPaper, callback);
+  post('/bank/exam/query_simulation_exam', {subject_id, user_id}, simulationPaper, callback);
 
 /** Forgets the answers of a paper. */
 export const restartExam = (exam_paper_id: Id, callback?: Callback) =>
-  post(`${PATH}restart_exam`, {exam_paper_id}, anything, callback);
+  post('/bank/exam/restart_exam', {exam_paper_id}, anything, callback);
 
 /**
  * Saves the answers of a paper, or hands it in. `time` is in seconds; `current_id` is where to go on, 0 when handed in;
@@ -112,7 +115,7 @@ export const submitExamUserAnswer = (
   callback?: Callback,
 ) =>
   post(
-    `${PATH}submit_exam_user_answer`,
+    '/bank/exam/submit_exam_user_answer',
     {subject_id, replications, exam_paper_id, time, question_total, submit, current_id, type},
     anything,
     callback,
@@ -134,7 +137,7 @@ const examedPaperInfo = record({
 export type ExamedPaperInfo = Of<typeof examedPaperInfo>;
 
 export const getExamedPaperInfo = (exam_paper_id: Id, user_id: string, callback?: Callback<ExamedPaperInfo>) =>
-  post(`${PATH}get_examed_paper_info`, {exam_paper_id, user_id}, examedPaperInfo, callback);
+  post('/bank/exam/get_examed_paper_info', {exam_paper_id, user_id}, examedPaperInfo, callback);
 
 const wrongPaperRow = record({
   id,
@@ -158,14 +161,14 @@ export const getWrongExamedPaperList = (
   user_id: string,
   type: QuestionBank,
   callback?: Callback<WrongPapers>,
-) => post(`${PATH}get_wrong_examed_paper_list`, {subject_id, user_id, type}, wrongPapers, callback);
+) => post('/bank/exam/get_wrong_examed_paper_list', {subject_id, user_id, type}, wrongPapers, callback);
 
 export const getPrimaryWrongDetail = (exam_paper_id: Id, user_id: string, callback?: Callback) =>
-  post(`${PATH}get_primary_wrong_detail`, {exam_paper_id, user_id}, anything, callback);
+  post('/bank/exam/get_primary_wrong_detail', {exam_paper_id, user_id}, anything, callback);
 
 /** Begins the review of a paper's wrong answers again. */
 export const restartWrongExam = (exam_paper_id: Id, user_id: string, callback?: Callback) =>
-  post(`${PATH}restart_wrong_exam`, {exam_paper_id, user_id}, anything, callback);
+  post('/bank/exam/restart_wrong_exam', {exam_paper_id, user_id}, anything, callback);
 
 export const submitWrongQuestionExam = (
   exam_paper_id: Id,
@@ -176,7 +179,7 @@ export const submitWrongQuestionExam = (
   callback?: Callback,
 ) =>
   post(
-    `${PATH}submit_wrong_question_exam`,
+    '/bank/exam/submit_wrong_question_exam',
     {exam_paper_id, user_id, wrong_details, wrong_state, current_id},
     anything,
     callback,
@@ -216,7 +219,7 @@ export const getTrainQuestion = (
   callback?: Callback<TrainQuestion>,
 ) =>
   post(
-    `${PATH}get_train_question`,
+    '/bank/exam/get_train_question',
     question_id === null ? {subject_id, user_id} : {subject_id, user_id, question_id, cluster_label, right, type},
     trainQuestion,
     callback,
@@ -224,7 +227,12 @@ export const getTrainQuestion = (
 
 /** `question_type` is "radio" when one answer is right. */
 export const getQuestionDetail = (question_id: Id, callback?: Callback<ExamQuestion & {question_type: string}>) =>
-  post(`${PATH}get_question_detail`, {question_id}, record({...examQuestion.fields, question_type: text}), callback);
+  post(
+    '/bank/exam/get_question_detail',
+    {question_id},
+    record({...examQuestion.fields, question_type: text}),
+    callback,
+  );
 
 /** Cookies of the site that publishes the grades, by name. */
 const gradeCookies = mapOf(text);
@@ -232,7 +240,7 @@ export type GradeCookies = Of<typeof gradeCookies>;
 
 /** The picture whose text the grade query asks for. */
 export const queryKaoshiImgCode = (cookies: GradeCookies, callback?: Callback<{icon: string; cookie: GradeCookies}>) =>
-  post(`${PATH}query_check_code`, {cookies}, record({icon: text, cookie: gradeCookies}), callback);
+  post('/bank/exam/query_check_code', {cookies}, record({icon: text, cookie: gradeCookies}), callback);
 
 const gradeRow = record({
   sub_name: text,
@@ -258,4 +266,4 @@ export const queryKaoshiResult = (
   check_code: string,
   cookie: GradeCookies,
   callback?: Callback<GradeQueryResult>,
-) => post(`${PATH}query_grade_info`, {card_no, check_code, cookie}, gradeQueryResult, callback);
+) => post('/bank/exam/query_grade_info', {card_no, check_code, cookie}, gradeQueryResult, callback);

@@ -3,8 +3,6 @@ import {post} from './request';
 import type {Callback} from './requestTypes';
 import {anything, id, list, maybe, moment, number, type Of, oneOf, record, text} from './shapes';
 
-const PATH = '/bank/exam/fin_manage/';
-
 const formalExam = record({
   exam_id: id,
   title: text,
@@ -17,7 +15,7 @@ export type FormalExam = Of<typeof formalExam>;
 
 /** The exams that the institution sets for the user. */
 export const getExamList = (callback?: Callback<FormalExam[]>) =>
-  post(`${PATH}get_exam_list`, {}, list(formalExam), callback);
+  post('/bank/exam/fin_manage/get_exam_list', {}, list(formalExam), callback);
 
 /** An exam; the last four fields only for a paper that was begun. */
 const formalExamInfo = record({
@@ -40,7 +38,7 @@ export type FormalExamInfo = Of<typeof formalExamInfo>;
 export const hasOpenPaper = ({is_create}: FormalExamInfo) => is_create === 'Y';
 
 export const getExamInfo = (exam_id: Id, callback?: Callback<FormalExamInfo>) =>
-  post(`${PATH}get_exam_info`, {exam_id}, formalExamInfo, callback);
+  post('/bank/exam/fin_manage/get_exam_info', {exam_id}, formalExamInfo, callback);
 
 export const formalQuestion = record({
   question_id: id,
@@ -62,18 +60,23 @@ const formalExamPaper = record({
 export type FormalExamPaper = Of<typeof formalExamPaper>;
 
 export const createExamPaper = (exam_id: Id, callback?: Callback<FormalExamPaper & {paper_id: Id}>) =>
-  post(`${PATH}create_exam_paper`, {exam_id}, record({...formalExamPaper.fields, paper_id: id}), callback);
+  post(
+    '/bank/exam/fin_manage/create_exam_paper',
+    {exam_id},
+    record({...formalExamPaper.fields, paper_id: id}),
+    callback,
+  );
 
 export const getStartedPaper = (paper_id: Id, callback?: Callback<FormalExamPaper>) =>
-  post(`${PATH}get_started_paper`, {paper_id}, formalExamPaper, callback);
+  post('/bank/exam/fin_manage/get_started_paper', {paper_id}, formalExamPaper, callback);
 
 /** `current` is the question's place in the paper, from 1. */
 export const submitAnswer = (paper_id: Id, question_id: Id, answer: string[], current: number, callback?: Callback) =>
-  post(`${PATH}submit_answer`, {paper_id, question_id, answer, current}, anything, callback);
+  post('/bank/exam/fin_manage/submit_answer', {paper_id, question_id, answer, current}, anything, callback);
 
 /** Hands the paper in with its last answer; `residue` is the time left in seconds. */
 export const submitPaper = (paper_id: Id, question_id: Id, answer: string[], residue: number, callback?: Callback) =>
-  post(`${PATH}submit_paper`, {paper_id, question_id, answer, residue}, anything, callback);
+  post('/bank/exam/fin_manage/submit_paper', {paper_id, question_id, answer, residue}, anything, callback);
 
 const formalExamScore = record({
   title: text,
@@ -85,4 +88,4 @@ const formalExamScore = record({
 export type FormalExamScore = Of<typeof formalExamScore>;
 
 export const getExamScore = (exam_id: Id, callback?: Callback<FormalExamScore>) =>
-  post(`${PATH}get_exam_score`, {exam_id}, formalExamScore, callback);
+  post('/bank/exam/fin_manage/get_exam_score', {exam_id}, formalExamScore, callback);

@@ -18,8 +18,6 @@ import {
   textOrNumber,
 } from './shapes';
 
-const PATH_LIFE_CURVE = '/bank/asset_monitor/life_curve/';
-
 // A client's situation as the server keeps it. Money is in units of 10,000 yuan; income and expenses are those of a year.
 // Rates are in percent. Every point in time is the client's age, even in a field like `purchasing_year`. Null means not
 // given.
@@ -167,11 +165,11 @@ export type LifeCurveModel = {
 
 /** Answers the new model's id. */
 export const saveClientBasicData = (params: LifeCurveModel, callback?: Callback<Id>) =>
-  post(`${PATH_LIFE_CURVE}save_client_basic_data`, params, id, callback);
+  post('/bank/asset_monitor/life_curve/save_client_basic_data', params, id, callback);
 
 /** Saves all of a model (`module_name` "ALL") or the one part that was changed. */
 export const updateClientBasicData = (params: Partial<LifeCurveModel> & {module_name: string}, callback?: Callback) =>
-  post(`${PATH_LIFE_CURVE}update_client_basic_data`, params, anything, callback);
+  post('/bank/asset_monitor/life_curve/update_client_basic_data', params, anything, callback);
 
 const savedModel = record({
   model_id: id,
@@ -182,7 +180,7 @@ const savedModel = record({
 export type SavedModel = Of<typeof savedModel>;
 
 export const getModelList = (callback?: Callback<SavedModel[]>) =>
-  post(`${PATH_LIFE_CURVE}get_model_list`, {}, list(savedModel), callback);
+  post('/bank/asset_monitor/life_curve/get_model_list', {}, list(savedModel), callback);
 
 /** A saved model, in which the client's fields have other names than in what was sent. */
 const planningModelRecord = record({
@@ -204,10 +202,10 @@ const planningModelRecord = record({
 export type PlanningModelRecord = Of<typeof planningModelRecord>;
 
 export const loadModelInfo = (model_id: Id, callback?: Callback<PlanningModelRecord>) =>
-  post(`${PATH_LIFE_CURVE}get_model_info`, {model_id}, planningModelRecord, callback);
+  post('/bank/asset_monitor/life_curve/get_model_info', {model_id}, planningModelRecord, callback);
 
 export const deleteModel = (ids: Id[], callback?: Callback) =>
-  post(`${PATH_LIFE_CURVE}delete_model`, {ids}, anything, callback);
+  post('/bank/asset_monitor/life_curve/delete_model', {ids}, anything, callback);
 
 export const optimizePlan = record({
   present_situation: list(text),
@@ -243,7 +241,7 @@ export type OptimizeInfo = Of<typeof optimizeInfo>;
 export const getOptimizeInfo = (
   params: PlanningModelRecord & {model_id: Id | null},
   callback?: Callback<OptimizeInfo>,
-) => post(`${PATH_LIFE_CURVE}get_optimize_info`, params, optimizeInfo, callback);
+) => post('/bank/asset_monitor/life_curve/get_optimize_info', params, optimizeInfo, callback);
 
 export type TerminologyQuery = {
   insurance_expense: Amount;
@@ -264,4 +262,4 @@ export type Terminology = Of<typeof terminology>;
 
 /** What the manager could ask the client next: "what if you lost your job?" */
 export const getLifeCurveTerminology = (params: TerminologyQuery, callback?: Callback<Terminology[]>) =>
-  post(`${PATH_LIFE_CURVE}get_life_curve_terminology`, params, list(terminology), callback);
+  post('/bank/asset_monitor/life_curve/get_life_curve_terminology', params, list(terminology), callback);

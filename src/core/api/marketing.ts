@@ -92,8 +92,6 @@ export type RankListParams = {
   order: 'ASC' | 'DESC';
 };
 
-const PATH_VISITOR_LIST = '/bank/promotion/user/visitor_list/';
-
 const newVisitors = recordOrNothing({
   list: list(visitorRankRow),
   new_visitors: numberOrZero,
@@ -106,7 +104,7 @@ export const queryNewVisitorRankListData = (
   count: number,
   filters: RankListParams,
   callback?: Callback<NewVisitors>,
-) => post(`${PATH_VISITOR_LIST}user_new_visitor_stat`, {page, count, ...filters}, newVisitors, callback);
+) => post('/bank/promotion/user/visitor_list/user_new_visitor_stat', {page, count, ...filters}, newVisitors, callback);
 
 export const queryVisitorActivityRankListData = (
   page: number,
@@ -114,7 +112,12 @@ export const queryVisitorActivityRankListData = (
   filters: RankListParams,
   callback?: Callback<VisitorRankRow[]>,
 ) =>
-  post(`${PATH_VISITOR_LIST}user_visitor_activation_stat`, {page, count, ...filters}, list(visitorRankRow), callback);
+  post(
+    '/bank/promotion/user/visitor_list/user_visitor_activation_stat',
+    {page, count, ...filters},
+    list(visitorRankRow),
+    callback,
+  );
 
 export const queryVisitorComprehensiveRankListData = (
   page: number,
@@ -123,7 +126,7 @@ export const queryVisitorComprehensiveRankListData = (
   callback?: Callback<VisitorRankRow[]>,
 ) =>
   post(
-    `${PATH_VISITOR_LIST}user_visitor_comprehensive_stat`,
+    '/bank/promotion/user/visitor_list/user_visitor_comprehensive_stat',
     {page, count, ...filters},
     list(visitorRankRow),
     callback,
@@ -174,7 +177,7 @@ const lastClueProfile = recordOrNothing({
 export type LastClueProfile = Of<typeof lastClueProfile>;
 
 export const marketingLastClueProfile = (callback?: Callback<LastClueProfile>) =>
-  post(`${PATH_VISITOR_LIST}last_clue_profile`, {}, lastClueProfile, callback);
+  post('/bank/promotion/user/visitor_list/last_clue_profile', {}, lastClueProfile, callback);
 
 /** A visitor with their latest clue. */
 const visitorLastClue = record({
@@ -190,7 +193,12 @@ const visitorLastClue = record({
 export type VisitorLastClue = Of<typeof visitorLastClue>;
 
 export const marketingLastClue = (query: string, page: number, count: number, callback?: Callback<VisitorLastClue[]>) =>
-  post(`${PATH_VISITOR_LIST}last_clue`, {page, count, query: query || undefined}, list(visitorLastClue), callback);
+  post(
+    '/bank/promotion/user/visitor_list/last_clue',
+    {page, count, query: query || undefined},
+    list(visitorLastClue),
+    callback,
+  );
 
 const foundVisitor = record({
   visitor_id: id,
@@ -201,7 +209,7 @@ const foundVisitor = record({
 export type FoundVisitor = Of<typeof foundVisitor>;
 
 export const marketingVisitorClue = (query: string, page: number, count: number, callback?: Callback<FoundVisitor[]>) =>
-  post(`${PATH_VISITOR_LIST}visitor_clue`, {query, page, count}, list(foundVisitor), callback);
+  post('/bank/promotion/user/visitor_list/visitor_clue', {query, page, count}, list(foundVisitor), callback);
 
 export const marketingUnreadMsgReadSingle = (visitor_id: Id, callback?: Callback) =>
   post('/bank/promotion/user/visitor/unread_msg/read_single', {visitor_id}, anything, callback);
@@ -240,8 +248,6 @@ export const marketingShareList = (
     callback,
   );
 
-const PATH_SHARE_DETAIL = '/bank/promotion/user/shared_content/detail/';
-
 const shareModule = record({
   content_subtype: text,
   content_subtype_desc: text,
@@ -250,7 +256,7 @@ export type ShareModule = Of<typeof shareModule>;
 
 /** The modules of a morning report. */
 export const marketingShareSubtypeList = (content_id: Id, callback?: Callback<ShareModule[]>) =>
-  post(`${PATH_SHARE_DETAIL}subtype_list`, {content_id}, list(shareModule), callback);
+  post('/bank/promotion/user/shared_content/detail/subtype_list', {content_id}, list(shareModule), callback);
 
 export const shareVisitor = record({
   ...personLink.fields,
@@ -276,7 +282,7 @@ export const marketingShareVisitorList = (
   callback?: Callback<ShareVisitor[]>,
 ) =>
   post(
-    `${PATH_SHARE_DETAIL}visitor_list`,
+    '/bank/promotion/user/shared_content/detail/visitor_list',
     {content_id, page, count, type, content_subtype: content_subtype || undefined},
     list(shareVisitor),
     callback,
@@ -291,7 +297,7 @@ export const marketingShareVisitorClueList = (
   callback?: Callback<MarketingClue[]>,
 ) =>
   post(
-    `${PATH_SHARE_DETAIL}visitor_clue_list`,
+    '/bank/promotion/user/shared_content/detail/visitor_clue_list',
     {content_id, page, count, visitor_id, content_subtype: content_subtype || undefined},
     list(marketingClue),
     callback,
@@ -345,11 +351,9 @@ const intentionProduct = record({
 });
 export type IntentionProduct = Of<typeof intentionProduct>;
 
-const PATH_PRODUCT = '/bank/promotion/user/product/';
-
 /** Products in which visitors showed an interest, each with the most interested. */
 export const searchProductDealUsers = (page: number, count: number, callback?: Callback<IntentionProduct[]>) =>
-  post(`${PATH_PRODUCT}deal_intention/list`, {page, count}, list(intentionProduct), callback);
+  post('/bank/promotion/user/product/deal_intention/list', {page, count}, list(intentionProduct), callback);
 
 /** Who showed an interest in the product. */
 export const searchProductYiXiangUsers = (
@@ -357,7 +361,13 @@ export const searchProductYiXiangUsers = (
   page: number,
   count: number,
   callback?: Callback<IntentionVisitor[]>,
-) => post(`${PATH_PRODUCT}deal_intention/visitor_list`, {product_code, page, count}, list(intentionVisitor), callback);
+) =>
+  post(
+    '/bank/promotion/user/product/deal_intention/visitor_list',
+    {product_code, page, count},
+    list(intentionVisitor),
+    callback,
+  );
 
 /** Whom a product may suit, by the kind of products they look at. `product_label_code` is that kind, such as 1 for funds. */
 export const searchProductPotentialUsers = (
@@ -369,7 +379,7 @@ export const searchProductPotentialUsers = (
   callback?: Callback<IntentionVisitor[]>,
 ) =>
   post(
-    `${PATH_PRODUCT}potential_intention/visitor_list`,
+    '/bank/promotion/user/product/potential_intention/visitor_list',
     {product_code, product_type, product_label_code, page, count},
     list(intentionVisitor),
     callback,

@@ -1,7 +1,6 @@
-import {API, PATH_CLIENT} from '../environment';
 import type {Id} from '../ids';
 import {buildGetUrl} from '../texts/buildGetUrl';
-import {get, post, upload} from './request';
+import {get, getUrl, post, upload} from './request';
 import type {Callback} from './requestTypes';
 import {anything, id, list, maybe, number, type Of, record, text} from './shapes';
 
@@ -26,18 +25,18 @@ export const serviceMemo = record({
 export type ServiceMemo = Of<typeof serviceMemo>;
 
 export const queryMemorandumList = (client_id: Id, page: number, count: number, callback?: Callback<ServiceMemo[]>) =>
-  get(`${PATH_CLIENT}query_remarks`, {client_id, page, count}, list(serviceMemo), callback);
+  get('/bank/client/query_remarks', {client_id, page, count}, list(serviceMemo), callback);
 
 export const addOrModifyMemorandum = (memo: ServiceMemo, callback?: Callback) =>
-  post(PATH_CLIENT + (memo.id ? 'modify_remark' : 'add_remark'), memo, anything, callback);
+  post(memo.id ? '/bank/client/modify_remark' : '/bank/client/add_remark', memo, anything, callback);
 
 export const deleteMemorandum = (remark_id: Id, callback?: Callback) =>
-  post(`${PATH_CLIENT}delete_remark`, {remark_id}, anything, callback);
+  post('/bank/client/delete_remark', {remark_id}, anything, callback);
 
 /** Answers the `voice_id` of the stored recording. */
 export const uploadVoiceFile = (path: string, callback?: Callback<Id>) =>
   upload(
-    `${PATH_CLIENT}upload_voice`,
+    '/bank/client/upload_voice',
     {field: 'voice', path, name: 'aa.wav', type: 'multipart/form-data'},
     null,
     id,
@@ -45,4 +44,4 @@ export const uploadVoiceFile = (path: string, callback?: Callback<Id>) =>
   );
 
 /** Where a stored recording can be heard. */
-export const voiceAddress = (voice_id: Id) => buildGetUrl(`${API.baseUrl}${PATH_CLIENT}download_voice`, {voice_id});
+export const voiceAddress = (voice_id: Id) => buildGetUrl(getUrl('/bank/client/download_voice'), {voice_id});

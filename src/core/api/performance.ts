@@ -18,8 +18,6 @@ import {
   text,
 } from './shapes';
 
-const PATH = '/bank/performance/';
-
 // A report belongs to a member of staff (0 for a whole department), a department, a day and a plan.
 
 export const reportTask = record({
@@ -46,7 +44,7 @@ export const reportTask = record({
 export type ReportTask = Of<typeof reportTask>;
 
 export const queryYejihuibaoList = (callback?: Callback<ReportTask[]>) =>
-  post(`${PATH}report/query_list`, {}, list(reportTask), callback);
+  post('/bank/performance/report/query_list', {}, list(reportTask), callback);
 
 export const queryYejihuibaoState = (
   staff_id: Id,
@@ -56,7 +54,7 @@ export const queryYejihuibaoState = (
   callback?: Callback<'pending' | 'submitted' | 'expired'>,
 ) =>
   post(
-    `${PATH}report/query_state`,
+    '/bank/performance/report/query_state',
     {staff_id, dept_id, date, plan_id},
     oneOf<'pending' | 'submitted' | 'expired'>(),
     callback,
@@ -96,7 +94,7 @@ export const queryYejihuibaoReport = (
   date: string,
   plan_id: Id,
   callback?: Callback<ReportIndicator[]>,
-) => post(`${PATH}report/query_report`, {staff_id, dept_id, date, plan_id}, list(reportIndicator), callback);
+) => post('/bank/performance/report/query_report', {staff_id, dept_id, date, plan_id}, list(reportIndicator), callback);
 
 /** The code of a refused report or review: the report was deleted meanwhile. */
 export const REPORT_DELETED = 'QRK12123100004';
@@ -110,11 +108,12 @@ export const insertYejihuibaoReport = (
   data: ReportIndicator[],
   submit: boolean,
   callback?: Callback,
-) => post(`${PATH}report/insert_report`, {staff_id, dept_id, date, plan_id, data, submit}, anything, callback);
+) =>
+  post('/bank/performance/report/insert_report', {staff_id, dept_id, date, plan_id, data, submit}, anything, callback);
 
 /** Reminds a member to hand in the report. */
 export const pushYejihuibaoTips = (staff_id: Id, dept_id: Id, date: string, plan_id: Id, callback?: Callback) =>
-  post(`${PATH}report/push_report`, {staff_id, dept_id, date, plan_id}, anything, callback);
+  post('/bank/performance/report/push_report', {staff_id, dept_id, date, plan_id}, anything, callback);
 
 const teamReportDetail = recordOrNothing({
   /** The days of the reports before and after. */
@@ -130,7 +129,7 @@ export const queryYejihuibaoReportDetail = (
   date: string,
   plan_id: Id,
   callback?: Callback<TeamReportDetail>,
-) => post(`${PATH}team/query_report_detail`, {staff_id, dept_id, date, plan_id}, teamReportDetail, callback);
+) => post('/bank/performance/team/query_report_detail', {staff_id, dept_id, date, plan_id}, teamReportDetail, callback);
 
 /** The days on which a plan has reports. The range is in milliseconds. */
 export const queryYejihuibaoReportDate = (
@@ -138,7 +137,7 @@ export const queryYejihuibaoReportDate = (
   start_time: number,
   end_time: number,
   callback?: Callback<string[]>,
-) => post(`${PATH}team/query_report_date`, {plan_id, start_time, end_time}, list(text), callback);
+) => post('/bank/performance/team/query_report_date', {plan_id, start_time, end_time}, list(text), callback);
 
 const teamReview = record({
   review_id: id,
@@ -149,7 +148,7 @@ const teamReview = record({
 export type TeamReview = Of<typeof teamReview>;
 
 export const queryYejiDianpinList = (page: number, count: number, callback?: Callback<TeamReview[]>) =>
-  post(`${PATH}team/query_review_list`, {page, count}, list(teamReview), callback);
+  post('/bank/performance/team/query_review_list', {page, count}, list(teamReview), callback);
 
 const teamReportData = record({
   name: text,
@@ -165,7 +164,7 @@ const teamReportData = record({
 export type TeamReportData = Of<typeof teamReportData>;
 
 export const queryShujuChaxunList = (page: number, count: number, callback?: Callback<TeamReportData[]>) =>
-  post(`${PATH}team/query_report_data`, {page, count}, list(teamReportData), callback);
+  post('/bank/performance/team/query_report_data', {page, count}, list(teamReportData), callback);
 
 /** A member whom a review praises or reminds; goes back with all that came. */
 export const reviewItem = record({
@@ -177,7 +176,7 @@ export type ReviewItem = Of<typeof reviewItem>;
 
 /** Whom a review can speak of. */
 export const queryYejihuibaoDeptPersonList = (plan_id: Id, dept_id: Id, callback?: Callback<ReviewItem[]>) =>
-  post(`${PATH}review/query_target`, {plan_id, dept_id}, list(reviewItem), callback);
+  post('/bank/performance/review/query_target', {plan_id, dept_id}, list(reviewItem), callback);
 
 const reviewContent = record({
   overview: text,
@@ -201,7 +200,7 @@ export const queryDeptYejiComment = (
   plan_id: Id,
   date: string,
   callback?: Callback<ReviewRecord | null>,
-) => post(`${PATH}review/query_review`, {dept_id, plan_id, date}, orNull(reviewRecord), callback);
+) => post('/bank/performance/review/query_review', {dept_id, plan_id, date}, orNull(reviewRecord), callback);
 
 export type ReviewRequest = ReviewContent &
   Pick<ReportTask, 'staff_id' | 'dept_id' | 'plan_id' | 'date' | 'name'> & {display_detail: boolean};
@@ -215,7 +214,7 @@ export type StoredReview = Of<typeof storedReview>;
 
 /** Saves a review, or publishes it. */
 export const insertReview = (params: ReviewRequest, callback?: Callback<StoredReview>) =>
-  post(`${PATH}review/insert_review`, params, storedReview, callback);
+  post('/bank/performance/review/insert_review', params, storedReview, callback);
 
 const reportHistoryItem = record({
   report_id: id,
@@ -231,7 +230,7 @@ const reportHistoryItem = record({
 export type ReportHistoryItem = Of<typeof reportHistoryItem>;
 
 export const queryYejihuibaoHistoryList = (page: number, count: number, callback?: Callback<ReportHistoryItem[]>) =>
-  post(`${PATH}report_history/query_list`, {page, count}, list(reportHistoryItem), callback);
+  post('/bank/performance/report_history/query_list', {page, count}, list(reportHistoryItem), callback);
 
 export const queryHistoryReport = (report_id: Id, callback?: Callback<ReportIndicator[]>) =>
-  post(`${PATH}report_history/query_report`, {report_id}, list(reportIndicator), callback);
+  post('/bank/performance/report_history/query_report', {report_id}, list(reportIndicator), callback);

@@ -1,4 +1,3 @@
-import {PATH_CLIENT, PATH_PORTFOLIO} from '../environment';
 import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
@@ -31,7 +30,7 @@ export const portfolioProfile = recordOrNothing({
 export type PortfolioProfile = Of<typeof portfolioProfile>;
 
 export const queryJijinZuheGaikuang = (portfolio_code: string, callback?: Callback<PortfolioProfile>) =>
-  post(`${PATH_CLIENT}query_client_portfolio_assets_profile`, {portfolio_code}, portfolioProfile, callback);
+  post('/bank/client/query_client_portfolio_assets_profile', {portfolio_code}, portfolioProfile, callback);
 
 const portfolioFund = record({fund_code: text, fund_name: text});
 export type PortfolioFund = Of<typeof portfolioFund>;
@@ -43,7 +42,7 @@ export const queryJijinZuheFundCodeList = (
   callback?: Callback<PortfolioFund[]>,
 ) =>
   post(
-    `${PATH_CLIENT}query_client_portfolio_fund_assets_code`,
+    '/bank/client/query_client_portfolio_fund_assets_code',
     {portfolio_code, is_position},
     list(portfolioFund),
     callback,
@@ -71,7 +70,7 @@ export const queryJijinZichanList = (
   callback?: Callback<PortfolioFundAsset[]>,
 ) =>
   post(
-    `${PATH_CLIENT}query_client_portfolio_fund_assets`,
+    '/bank/client/query_client_portfolio_fund_assets',
     {portfolio_code, count, is_position},
     list(portfolioFundAsset),
     callback,
@@ -104,7 +103,7 @@ export const queryFundAssetsDetail = (
   callback?: Callback<FundAssetDetail>,
 ) =>
   post(
-    `${PATH_CLIENT}query_client_portfolio_fund_assets_detail`,
+    '/bank/client/query_client_portfolio_fund_assets_detail',
     {portfolio_code, fund_code},
     fundAssetDetail,
     callback,
@@ -112,7 +111,7 @@ export const queryFundAssetsDetail = (
 
 /** Removes a fund with all its records from the portfolio. */
 export const deleteFundAssets = (portfolio_code: string, fund_code: string, callback?: Callback) =>
-  post(`${PATH_CLIENT}delete_client_portfolio_fund_investment`, {portfolio_code, fund_code}, anything, callback);
+  post('/bank/client/delete_client_portfolio_fund_investment', {portfolio_code, fund_code}, anything, callback);
 
 /** A client's plan to buy a fund periodically. */
 const dtPlan = record({
@@ -140,7 +139,7 @@ export const queryJijinDingtouList = (
   page: number,
   count: number,
   callback?: Callback<DtPlan[]>,
-) => post(`${PATH_CLIENT}assets/query_investment`, {client_id, fund_code, state, page, count}, list(dtPlan), callback);
+) => post('/bank/client/assets/query_investment', {client_id, fund_code, state, page, count}, list(dtPlan), callback);
 
 const dtPlanOverview = record({
   ...portfolioFund.fields,
@@ -163,7 +162,7 @@ export const queryJijinDingtouOverview = (
   callback?: Callback<DtPlanOverview[]>,
 ) =>
   post(
-    `${PATH_CLIENT}assets/query_investment_overview`,
+    '/bank/client/assets/query_investment_overview',
     {client_id, state, page, count},
     list(dtPlanOverview),
     callback,
@@ -187,17 +186,17 @@ export const TOO_MANY_DT_PLANS = 'QRK12123300001';
 export const FUND_HAS_DT_PLAN = 'QRK12123300002';
 
 export const createJijinDingtouPlan = (params: DtPlanParams, callback?: Callback) =>
-  post(`${PATH_CLIENT}assets/create_investment`, params, anything, callback);
+  post('/bank/client/assets/create_investment', params, anything, callback);
 
 export const modifyJijinDingtouPlan = (params: DtPlanParams & {pid: Id}, callback?: Callback) =>
-  post(`${PATH_CLIENT}assets/update_investment`, params, anything, callback);
+  post('/bank/client/assets/update_investment', params, anything, callback);
 
 export const deleteJijinDingtouPlanByPlanId = (pid: Id, client_id: Id, callback?: Callback) =>
-  post(`${PATH_CLIENT}assets/delete_investment`, {pid, client_id}, anything, callback);
+  post('/bank/client/assets/delete_investment', {pid, client_id}, anything, callback);
 
 /** Ends all of the client's plans for the fund. */
 export const deleteJijinDingtouPlanByFundCode = (fund_code: string, client_id: Id, callback?: Callback) =>
-  post(`${PATH_CLIENT}assets/delete_investment`, {fund_code, client_id}, anything, callback);
+  post('/bank/client/assets/delete_investment', {fund_code, client_id}, anything, callback);
 
 const curvePoint = record({
   /** yyyy-MM-dd */
@@ -217,7 +216,7 @@ export const queryJijinZuheYejiBiaoxian = (
   callback?: Callback<{data?: CurvePoint[]}>,
 ) =>
   post(
-    `${PATH_PORTFOLIO}portfolio_curve_data`,
+    '/bank/portfolio/portfolio_curve_data',
     {portfolio_code, cycle, curve_type},
     recordOrNothing({data: maybe(list(curvePoint))}),
     callback,
@@ -231,7 +230,7 @@ export const queryPortfolioHoldingDetail = (
   callback?: Callback<{items?: PortfolioHolding[]}>,
 ) =>
   post(
-    `${PATH_PORTFOLIO}portfolio_holding`,
+    '/bank/portfolio/portfolio_holding',
     {portfolio_code},
     recordOrNothing({items: maybe(list(portfolioHolding))}),
     callback,
@@ -247,7 +246,7 @@ const portfolioDates = recordOrNothing({
 export type PortfolioDates = Of<typeof portfolioDates>;
 
 export const getPortfolioDate = (portfolio_code: string, fund_code: string, callback?: Callback<PortfolioDates>) =>
-  post(`${PATH_PORTFOLIO}portfolio_date`, {portfolio_code, fund_code}, portfolioDates, callback);
+  post('/bank/portfolio/portfolio_date', {portfolio_code, fund_code}, portfolioDates, callback);
 
 const portfolioPosition = recordOrNothing({
   basic: maybe(record({total_assets: maybe(figure), holding_value: maybe(figure), cash: maybe(figure)})),
@@ -279,7 +278,7 @@ export const getPortfolioHoldingPosition = (
   callback?: Callback<PortfolioPosition>,
 ) =>
   post(
-    `${PATH_PORTFOLIO}portfolio_holding_position`,
+    '/bank/portfolio/portfolio_holding_position',
     {portfolio_code, date, type, fund_code},
     portfolioPosition,
     callback,
@@ -294,12 +293,12 @@ const portfolioSummary = record({
 export type PortfolioSummary = Of<typeof portfolioSummary>;
 
 export const queryPortfolioList = (callback?: Callback<PortfolioSummary[]>) =>
-  post(`${PATH_CLIENT}query_portfolio_list`, {}, list(portfolioSummary), callback);
+  post('/bank/client/query_portfolio_list', {}, list(portfolioSummary), callback);
 
 /** Whether the figures of `queryPortfolioProfit` have been computed. */
 export const queryPortfolioCalcStat = (callback?: Callback<boolean>) =>
-  post(`${PATH_CLIENT}query_portfolio_calc_stat`, {}, isSet, callback);
+  post('/bank/client/query_portfolio_calc_stat', {}, isSet, callback);
 
 /** The figures of all the clients' portfolios, by portfolio code. */
 export const queryPortfolioProfit = (callback?: Callback<Partial<Record<string, PortfolioProfile>>>) =>
-  post(`${PATH_CLIENT}query_portfolio_profit`, {}, mapOf(portfolioProfile), callback);
+  post('/bank/client/query_portfolio_profit', {}, mapOf(portfolioProfile), callback);

@@ -1,4 +1,3 @@
-import {PATH_PRODUCTS} from '../environment';
 import {
   PRODUCT_TYPE_ID_AFFIANCE,
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
@@ -80,11 +79,11 @@ export type FinancialProduct = BankProduct | TrustProduct | InsuranceProduct | P
 type ProductList = {path: string; product: Shape<any>};
 
 const PRODUCT_LISTS: Partial<Record<number, ProductList>> = {
-  [PRODUCT_TYPE_ID_AFFIANCE]: {path: 'trust_product/list', product: trustProduct},
-  [PRODUCT_TYPE_ID_INSURANCE]: {path: 'insurance_product/list', product: insuranceProduct},
-  [PRODUCT_TYPE_ID_BANK_FINANCIAL]: {path: 'bank_product/list', product: bankProduct},
+  [PRODUCT_TYPE_ID_AFFIANCE]: {path: '/bank/products/trust_product/list', product: trustProduct},
+  [PRODUCT_TYPE_ID_INSURANCE]: {path: '/bank/products/insurance_product/list', product: insuranceProduct},
+  [PRODUCT_TYPE_ID_BANK_FINANCIAL]: {path: '/bank/products/bank_product/list', product: bankProduct},
 };
-const OTHER_PRODUCTS: ProductList = {path: 'query_products', product: privateFund};
+const OTHER_PRODUCTS: ProductList = {path: '/bank/products/query_products', product: privateFund};
 
 /** One page of the products of a kind. Each kind's list has filters of its own. */
 export const queryFinancialProductList = <Product extends FinancialProduct>(
@@ -93,7 +92,7 @@ export const queryFinancialProductList = <Product extends FinancialProduct>(
   callback?: Callback<Product[]>,
 ) => {
   const {path, product} = PRODUCT_LISTS[productTypeId] ?? OTHER_PRODUCTS;
-  return post(`/bank/products/${path}`, params, list<Product>(product), callback);
+  return post(path, params, list<Product>(product), callback);
 };
 
 const productHit = record({
@@ -332,20 +331,20 @@ const rateOfDay = record({date: text, rate: figure});
 
 /** What bank products of one kind of bank yield, in percent. */
 export const getRate = (type: string, callback?: Callback<Of<typeof rateOfDay>[]>) =>
-  get(`${PATH_PRODUCTS}get_rate`, {type}, list(rateOfDay), callback);
+  get('/bank/market/products/get_rate', {type}, list(rateOfDay), callback);
 
 const shares = mapOf(number);
 
 /** What part of the issued bank products has which term ("WTQX") or kind of yield ("SYLX"), in percent. */
 export const getFXSCTJ = (type: string, callback?: Callback<Of<typeof shares>>) =>
-  get(`${PATH_PRODUCTS}get_market_statistics`, {type}, shares, callback);
+  get('/bank/market/products/get_market_statistics', {type}, shares, callback);
 
 /** What part of the market each kind of fund has, in percent. */
 export const getJJLXZB = (callback?: Callback<Of<typeof shares>>) =>
-  get(`${PATH_PRODUCTS}get_latest_scale`, undefined, shares, callback);
+  get('/bank/market/products/get_latest_scale', undefined, shares, callback);
 
 const valueOfDay = record({date: text, value: number});
 
 /** The size of the fund market over time: net assets ("ZCJZ") or the number of funds ("JJGS"). */
 export const getJJGM = (type: string, callback?: Callback<Of<typeof valueOfDay>[]>) =>
-  get(`${PATH_PRODUCTS}get_market_scale`, {type}, list(valueOfDay), callback);
+  get('/bank/market/products/get_market_scale', {type}, list(valueOfDay), callback);

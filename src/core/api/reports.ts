@@ -19,8 +19,6 @@ import {
   text,
 } from './shapes';
 
-const PATH_REPORT = '/bank/asset/analysis_report/';
-
 /** A diagnosis of what a client holds, a proposal what to buy, or one what to change. */
 export type ReportKind = 'report' | 'proposal' | 'balance';
 
@@ -46,7 +44,7 @@ export const createAnalysisReport = (
   callback?: Callback<Id>,
 ) =>
   post(
-    `${PATH_REPORT}create`,
+    '/bank/asset/analysis_report/create',
     {
       report_name,
       type,
@@ -65,7 +63,7 @@ export const editAnalysisReport = (
   callback?: Callback,
 ) =>
   post(
-    `${PATH_REPORT}edit`,
+    '/bank/asset/analysis_report/edit',
     {
       report_name,
       report_id,
@@ -86,7 +84,7 @@ export const editAnalysisModuleProposal = (
   callback?: Callback,
 ) =>
   post(
-    `${PATH_REPORT}edit`,
+    '/bank/asset/analysis_report/edit',
     {report_name, client_risk_rating, client_position, report_id, module, type: 'proposal'},
     anything,
     callback,
@@ -103,7 +101,7 @@ export const editZPHAnalysisModuleProposal = (
   callback?: Callback,
 ) =>
   post(
-    `${PATH_REPORT}edit`,
+    '/bank/asset/analysis_report/edit',
     {report_name, client_risk_rating, client_position, origin_position, report_id, module, type: 'balance'},
     anything,
     callback,
@@ -159,18 +157,24 @@ export const editAnalysisModuleSetProposal = <Module extends keyof ProposalSetti
   type: ReportKind,
   value: ProposalSettings[Module],
   callback?: Callback,
-) => post(`${PATH_REPORT}edit`, {report_id, module, type, [SETTINGS_FIELDS[module]]: value}, anything, callback);
+) =>
+  post(
+    '/bank/asset/analysis_report/edit',
+    {report_id, module, type, [SETTINGS_FIELDS[module]]: value},
+    anything,
+    callback,
+  );
 
 export const editAnalysisClientInfo = (type: ReportKind, report_id: Id, client: InvestProfile, callback?: Callback) =>
-  post(`${PATH_REPORT}edit`, {type, report_id, client, module: 'client'}, anything, callback);
+  post('/bank/asset/analysis_report/edit', {type, report_id, client, module: 'client'}, anything, callback);
 
 /** Answers the copy's id. */
 export const editCopyAnalysisReport = (report_id: Id, callback?: Callback<Id>) =>
-  post(`${PATH_REPORT}report_copy`, {report_id}, id, callback);
+  post('/bank/asset/analysis_report/report_copy', {report_id}, id, callback);
 
 /** Has the server write the document. */
 export const generateAnalysisReport = (report_id: Id, type: ReportKind, callback?: Callback) =>
-  post(`${PATH_REPORT}generate`, {report_id, type}, anything, callback);
+  post('/bank/asset/analysis_report/generate', {report_id, type}, anything, callback);
 
 /** Only the part that was asked for is there, and a new proposal may not have that yet. */
 const moduleProposal = recordOrNothing({
@@ -186,7 +190,13 @@ export const getModuleProposalData = (
   module: 'index' | keyof ProposalSettings,
   type: ReportKind,
   callback?: Callback<{proposal: ModuleProposal}>,
-) => post(`${PATH_REPORT}get_report_details`, {report_id, module, type}, record({proposal: moduleProposal}), callback);
+) =>
+  post(
+    '/bank/asset/analysis_report/get_report_details',
+    {report_id, module, type},
+    record({proposal: moduleProposal}),
+    callback,
+  );
 
 const diagnosisReport = record({
   report_name: text,
@@ -197,7 +207,7 @@ const diagnosisReport = record({
 export type DiagnosisReport = Of<typeof diagnosisReport>;
 
 export const getReportData = (report_id: Id, callback?: Callback<DiagnosisReport>) =>
-  post(`${PATH_REPORT}get_report_details`, {report_id}, diagnosisReport, callback);
+  post('/bank/asset/analysis_report/get_report_details', {report_id}, diagnosisReport, callback);
 
 const reportRecord = record({
   report_id: id,
@@ -213,10 +223,10 @@ export const getAnalysisReportHistoryList = (
   count: number,
   type: ReportKind,
   callback?: Callback<ReportRecord[]>,
-) => post(`${PATH_REPORT}get_history_list`, {page, count, type}, list(reportRecord), callback);
+) => post('/bank/asset/analysis_report/get_history_list', {page, count, type}, list(reportRecord), callback);
 
 export const deleteAnalysisReport = (report_ids: Id[], delete_all: boolean, type: ReportKind, callback?: Callback) =>
-  post(`${PATH_REPORT}delete`, {report_ids, delete_all, type}, anything, callback);
+  post('/bank/asset/analysis_report/delete', {report_ids, delete_all, type}, anything, callback);
 
 /** What was talked about with the client: the answer to each question by its key. */
 export const customerRemark = mapOf(text);
@@ -224,14 +234,14 @@ export type CustomerRemark = Of<typeof customerRemark>;
 
 /** Null means that none was written yet. */
 export const getCustomerRemark = (report_id: Id, callback?: Callback<CustomerRemark | null>) =>
-  post(`${PATH_REPORT}query_remark`, {report_id}, needed(orNull(customerRemark)), callback);
+  post('/bank/asset/analysis_report/query_remark', {report_id}, needed(orNull(customerRemark)), callback);
 
 export const editCustomerRemark = (report_id: Id, report_remark: CustomerRemark, callback?: Callback) =>
-  post(`${PATH_REPORT}edit_remark`, {report_id, report_remark}, anything, callback);
+  post('/bank/asset/analysis_report/edit_remark', {report_id, report_remark}, anything, callback);
 
 /** Makes a diagnosis of what a client holds; answers its id. */
 export const importClientData = (sex: string, client_name: string, portfolio_code: string, callback?: Callback<Id>) =>
-  post(`${PATH_REPORT}import_client`, {sex, client_name, portfolio_code}, id, callback);
+  post('/bank/asset/analysis_report/import_client', {sex, client_name, portfolio_code}, id, callback);
 
 const selfSelectionProduct = record({
   code: text,

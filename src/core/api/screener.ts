@@ -32,8 +32,9 @@ export type FilterOptionGroup = Of<typeof filterOptionGroup>;
 export const filterOptionGroups = list(filterOptionGroup);
 
 /**
- * The options of a condition, such as "fund/company/all". They change seldom and are long, so the phone keeps them for the
- * rest of the day.
+ * The options of a condition, by the end of the operation's path: /bank/productmgr/fund/agent/all,
+ * /bank/productmgr/fund/company/all, /bank/productmgr/fund/industry/all, /bank/productmgr/fund/manager/all or
+ * /bank/productmgr/fund/theme/all. They change seldom and are long, so the phone keeps them for the rest of the day.
  */
 export const obtainFundFiltrateData = async (path: string): Answer<FilterOptionGroup[]> => {
   const kept = filterOptionGroups(await getFundSearchFiltrateData(path));

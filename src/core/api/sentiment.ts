@@ -43,7 +43,7 @@ export const queryFundYuqing = (
 
 /** `org_type` is "fundCompany", "bond" or "stock"; `date_type` 1 a day, 2 a week, 3 two weeks, 4 a month. */
 const newsOf =
-  (kind: string) =>
+  (path: string) =>
   (
     limit: number | string,
     page: number,
@@ -53,17 +53,12 @@ const newsOf =
     codes: string | null | undefined,
     callback?: Callback<SentimentNewsRecord[]>,
   ) =>
-    get(
-      `/bank/sentiment/common/${kind}`,
-      {limit, page, org_type, type, date_type, codes},
-      list(sentimentNewsRecord),
-      callback,
-    );
+    get(path, {limit, page, org_type, type, date_type, codes}, list(sentimentNewsRecord), callback);
 
 /** News about the companies behind products. */
-export const queryInformationWarning = newsOf('information');
+export const queryInformationWarning = newsOf('/bank/sentiment/common/information');
 /** Official announcements with bad news. */
-export const queryNegativeBulletin = newsOf('negative_bulletin');
+export const queryNegativeBulletin = newsOf('/bank/sentiment/common/negative_bulletin');
 
 const managerChangeRecord = record({
   /** Of the fund. */

@@ -5,8 +5,6 @@ import {post} from './request';
 import type {Callback} from './requestTypes';
 import {eachOf, flag, id, list, maybe, moment, number, type Of, record, recordOrNothing, text} from './shapes';
 
-const PATH_DETAIL = '/bank/promotion/user/visitor_detail/';
-
 /** Days are "yyyy-MM-dd", here and below. */
 export const marketingClueVisitorList = (
   visitor_id: Id,
@@ -15,7 +13,13 @@ export const marketingClueVisitorList = (
   page: number,
   count: number,
   callback?: Callback<MarketingClue[]>,
-) => post(`${PATH_DETAIL}clue_list`, {visitor_id, start, end, page, count}, list(marketingClue), callback);
+) =>
+  post(
+    '/bank/promotion/user/visitor_detail/clue_list',
+    {visitor_id, start, end, page, count},
+    list(marketingClue),
+    callback,
+  );
 
 const clueStat = record({
   view_num: number,
@@ -29,7 +33,7 @@ export type ClueStat = Of<typeof clueStat>;
 
 /** Empty days mean all time. */
 export const marketingClueStat = (visitor_id: Id, start: string, end: string, callback?: Callback<ClueStat>) =>
-  post(`${PATH_DETAIL}clue_stat`, {visitor_id, start, end}, clueStat, callback);
+  post('/bank/promotion/user/visitor_detail/clue_stat', {visitor_id, start, end}, clueStat, callback);
 
 export const browseRecord = record({
   /** "LL" for reading, all others for forwarding. */
@@ -61,7 +65,7 @@ export const marketingVisitorBrowseRecord = (
   callback?: Callback<BrowseRecords>,
 ) =>
   post(
-    `${PATH_DETAIL}browse_record`,
+    '/bank/promotion/user/visitor_detail/browse_record',
     {visitor_id, page, count, start_date, end_date, content_type},
     browseRecords,
     callback,
@@ -127,9 +131,13 @@ export const searchDealUsersAllProduct = (
   count: number,
   visitor_id: Id,
   callback?: Callback<DealIntentionProduct[]>,
-) => post(`${PATH_DETAIL}deal_intention/product_list`, {page, count, visitor_id}, list(dealIntentionProduct), callback);
-
-const PATH_KYC_DIALOG = '/bank/promotion/user/visitor/kyc_dialog/';
+) =>
+  post(
+    '/bank/promotion/user/visitor_detail/deal_intention/product_list',
+    {page, count, visitor_id},
+    list(dealIntentionProduct),
+    callback,
+  );
 
 /** Questions that the visitor answered beside an article. */
 const kycDialog = record({
@@ -149,7 +157,7 @@ export const queryClueList = (
   callback?: Callback<{dialogs: KycDialog[]; show_history?: string}>,
 ) =>
   post(
-    `${PATH_KYC_DIALOG}clue_list`,
+    '/bank/promotion/user/visitor/kyc_dialog/clue_list',
     {page, count, visitor_id, query: query || undefined},
     recordOrNothing({dialogs: list(kycDialog), show_history: maybe(text)}),
     callback,
@@ -171,7 +179,7 @@ const dialogDetail = record({
 export type KycDialogDetail = Of<typeof dialogDetail>;
 
 export const kycDialogDetail = (clue_id: Id, visitor_id: Id, callback?: Callback<KycDialogDetail>) =>
-  post(`${PATH_KYC_DIALOG}detail`, {clue_id, visitor_id}, dialogDetail, callback);
+  post('/bank/promotion/user/visitor/kyc_dialog/detail', {clue_id, visitor_id}, dialogDetail, callback);
 
 export const kycDialogHistoryAnswers = (
   visitor_id: Id,
@@ -179,13 +187,11 @@ export const kycDialogHistoryAnswers = (
   callback?: Callback<{answer: string; access_time: number}[]>,
 ) =>
   post(
-    `${PATH_KYC_DIALOG}history_answers`,
+    '/bank/promotion/user/visitor/kyc_dialog/history_answers',
     {visitor_id, question},
     list(record({answer: text, access_time: moment})),
     callback,
   );
-
-const PATH_LABEL = '/bank/promotion/user/visitor/label/life_curve/';
 
 /** What is known of the visitor's situation. Money is in yuan. */
 const lifeCurveLabel = record({
@@ -198,7 +204,7 @@ const lifeCurveLabel = record({
 export type LifeCurveLabel = Of<typeof lifeCurveLabel>;
 
 export const queryLabels = (visitor_id: Id, callback?: Callback<LifeCurveLabel[]>) =>
-  post(`${PATH_LABEL}query_labels`, {visitor_id}, list(lifeCurveLabel), callback);
+  post('/bank/promotion/user/visitor/label/life_curve/query_labels', {visitor_id}, list(lifeCurveLabel), callback);
 
 /** What one of these labels was before, `label` being what it is now. */
 export const queryIndicatorHistoryLabels = (
@@ -211,7 +217,7 @@ export const queryIndicatorHistoryLabels = (
   callback?: Callback<{label: string}[]>,
 ) =>
   post(
-    `${PATH_LABEL}query_indicator_history_labels`,
+    '/bank/promotion/user/visitor/label/life_curve/query_indicator_history_labels',
     {indicator, visitor_id, page, count, label, life_curve_index},
     list(record({label: text})),
     callback,
