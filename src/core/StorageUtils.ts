@@ -10,8 +10,8 @@ export const KEY_TEMP_USERID = 'tempUserId';
 export const KEY_TUWEN_NEWEST_TIME = 'TuwenNewestTime';
 export const KEY_LOCAL_DATA = 'localData';
 export const KEY_SHOW_VCONSOLE = 'showConsole';
-export const KEY_SHOW_TOGETHER = 'showTogether';
-export const KEY_START_DATE_FIRST_PAY = 'startDateFirstPay';
+const KEY_SHOW_TOGETHER = 'showTogether';
+const KEY_START_DATE_FIRST_PAY = 'startDateFirstPay';
 export const KEY_LAST_TOOLS = 'newLastTools';
 /** What the institution of a user may use, with that user's id. */
 export const KEY_ORG_FUNCTIONS = 'orgFunctions';

@@ -1,4 +1,3 @@
-import {API_LOGIN_PAGE} from './environment';
 import {type Navigation, openers} from './navigation';
 
 /**
@@ -12,8 +11,6 @@ export const openLoginPage = (
   loginAndClose = false,
 ) => {
   openers(navigation).navigate('LoginPage', {
-    url: API_LOGIN_PAGE(),
-    rightButtonType: 'register',
     // The page may be open already, for somebody who puts another screen in its place, or for nobody. So whoever wants it closed
     // closes it. If it has gone by then, nothing happens.
     callback: loginAndClose

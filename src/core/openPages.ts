@@ -3,7 +3,7 @@ import type {Navigation, Route} from './navigation';
 import {type ArrangeAction, taskAround, workAround} from './stack';
 
 /** What an open screen tells about itself, also while others cover it. */
-export type OpenPage = {
+type OpenPage = {
   props: {navigation?: Navigation; route?: Route};
   isHalfDone: () => boolean;
   // These are missing where nothing is ever entered that could be lost.

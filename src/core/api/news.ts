@@ -239,7 +239,7 @@ export const queryNewsAnalysis = (visitor_id: Id | undefined, callback?: Callbac
 export const queryUserAllAnalysis = (callback?: Callback) =>
   post('/bank/assistant/news/query_user_all_analysis', {}, anything, callback);
 
-export type SharedPage = {
+type SharedPage = {
   content_title: string;
   content_type: string;
   url: string;

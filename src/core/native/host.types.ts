@@ -76,7 +76,7 @@ export type LaunchProps = {
  * A file on the phone: "/data/user/0/…/a.jpg", which the app's process may read. Without "file://", which the app puts before it
  * where it needs to, and no "content://": what another app offers that way is copied into the cache first.
  */
-export type Path = string;
+type Path = string;
 
 /** The numbers stand in `NativeResultCodes.ts`. Below, the first of each list means success. */
 type Code<Name extends keyof typeof Codes> = (typeof Codes)[Name];
@@ -423,7 +423,7 @@ export type HostEvents = {
 };
 
 /** Why the microphone can't be used: 0 refused, 1 no network, 2 too slow a network, 3 used by another app, 5 used by this one. */
-export type ListenProblem = 0 | 1 | 2 | 3 | 5;
+type ListenProblem = 0 | 1 | 2 | 3 | 5;
 
 /**
  * The views, by the names of their managers: the properties that they get beside the framework's own, the events that they send,

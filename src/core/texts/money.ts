@@ -56,7 +56,7 @@ export const gainOf = (value: Figure, {unit = '%', neutral}: FigureForm = {}) =>
     : {text: `${getSymbolByValue(text)}${text}${unit}`, color: getColorByProfit(text, neutral ?? GAIN)};
 };
 
-export type ValueDisplay = {
+type ValueDisplay = {
   isZero: boolean;
   /** It is shown in 万. */
   overWan: boolean;

@@ -3,7 +3,7 @@ import {Colors} from '../../core/Colors';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-export type Action = {label: string; icon: ImageSourcePropType; disabled?: boolean; onPress: () => void};
+type Action = {label: string; icon: ImageSourcePropType; disabled?: boolean; onPress: () => void};
 
 /** What can be done with a fund, side by side. */
 export const ActionRow = ({actions}: {actions: Action[]}) => (

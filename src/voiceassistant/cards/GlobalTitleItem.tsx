@@ -7,7 +7,7 @@ import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {jumpFenshi, jumpToClientAction} from '../services/VAHostBridge';
 
 /** A stock, an index or a fund that an answer is about. */
-export type AnswerSubject = {
+type AnswerSubject = {
   name?: string;
   code?: string;
   hqcode?: string;

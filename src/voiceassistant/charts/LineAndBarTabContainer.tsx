@@ -19,7 +19,7 @@ const INSET = 16;
 const PLOT_HEIGHT = PLOT * HEIGHT;
 
 /** A diagram of an answer, as the query service sends it. */
-export type DiagramContent = {title?: unknown; xAxis?: unknown; series?: unknown};
+type DiagramContent = {title?: unknown; xAxis?: unknown; series?: unknown};
 
 /** One diagram as bars or as lines. Its series can be hidden, and a tap on a place shows its figures. */
 export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {

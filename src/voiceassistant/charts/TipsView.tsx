@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from '../../tessara/Text';
 
-export type Tip = {title: string; lines: {text: string; colour: string}[]};
+type Tip = {title: string; lines: {text: string; colour: string}[]};
 
 type Props = {
   tip: Tip;

@@ -12,7 +12,7 @@ import {VAUrls} from '../language/VAUrls';
 import {getChannel, getDeviceType, getlog, STAT_ID} from '../services/queryLog';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
-export type Track = {trackId: string; trackList?: string | null};
+type Track = {trackId: string; trackList?: string | null};
 
 export type RequestOptions = {
   /** Further parameters of the address, not yet encoded. */

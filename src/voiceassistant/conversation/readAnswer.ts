@@ -88,7 +88,7 @@ const queryResponse = recordOrNothing({
   es: maybe(recordOrNothing({...eachOf(['expert_type', 'hint'], maybe(text)), connect_type: maybe(id)})),
   answer: maybe(list(queryAnswer)),
 });
-export type QueryResponse = Of<typeof queryResponse>;
+type QueryResponse = Of<typeof queryResponse>;
 
 export type SubBubble = {type: string; content: Part};
 

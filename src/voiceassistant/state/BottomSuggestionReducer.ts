@@ -7,7 +7,7 @@ import {type AddCondition, type ConditionAction, noConditions, reduceConditions}
 import {VAGlobalStatus} from './VAGlobalStatus';
 
 /** Rows, and when they were requested. The answer to an older request is dropped. */
-export type Loaded<Row> = {state: LoadState; data: Row[]; timestamp: number};
+type Loaded<Row> = {state: LoadState; data: Row[]; timestamp: number};
 
 /**
  * The id of a question that was saved since the list was loaded. The server has given it one, but the app doesn't know it yet.

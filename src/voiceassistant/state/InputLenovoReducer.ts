@@ -6,7 +6,7 @@ export const LENOVO_FAIL_CODE = 1;
 const MOST_SUGGESTIONS = 3;
 
 /** A completion (联想) of what is being typed: the text that is shown, and the one that goes into the field. */
-export type Suggestion = {display_sug: string; click_sug: string};
+type Suggestion = {display_sug: string; click_sug: string};
 export type LenovoAnswer = {lenovoList: Suggestion[]; code: typeof LENOVO_SUCCESS_CODE | typeof LENOVO_FAIL_CODE};
 
 export const doUpdateLenovoTimestamp = (timestamp: number) => ({type: LENOVO_UPDATE_TIMESTAMP, timestamp}) as const;

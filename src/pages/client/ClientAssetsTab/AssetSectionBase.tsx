@@ -9,7 +9,7 @@ import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA} from '../../../tessara/requestStates';
 import {Text} from '../../../tessara/Text';
 
-export type SectionProps = {client_id: Id; portfolio_code: string};
+type SectionProps = {client_id: Id; portfolio_code: string};
 
 type SectionState = 'init' | 'loading' | 'nodata' | 'hasdata' | 'failed';
 

@@ -17,7 +17,7 @@ type Props = {
   onSort: (params: RankListParams) => void;
 };
 
-export const HEADER_HEIGHT = 44;
+const HEADER_HEIGHT = 44;
 
 /** The titles of a list's columns. */
 export const MARankListHeader = ({rank, params, scrollX, onSort}: Props) => {

@@ -12,7 +12,7 @@ import {ID_7_DAYS, ID_30_DAYS, ID_HUOYUEDU, ID_TODAY, ID_XINKE, ID_ZONGHE} from 
 import {asWritten, GAIN, translateCutRMB, withDecimals} from '../../../core/texts/money';
 import {formatVisitDuration} from '../../../core/texts/relativeTimes';
 
-export type Cell = {text: string; color?: string; note?: string};
+type Cell = {text: string; color?: string; note?: string};
 
 export type Column = {
   title: string;

@@ -38,8 +38,8 @@ import {
 const client = {...newPlanningClient('林佳'), client_age: 38, existing_house_value: '', salary: '30.00'};
 const nothing = {assets: null, income: null, expenditure: null, house_purchasing: null};
 const {assets, house_purchasing: purchases} = withDetails({...client, investible_assets: '80.00'}, nothing);
-const income = newIncome('30.00', '5.0');
-const expenditure = newExpenditure('12.00');
+const income = {...newIncome(), stableIncome: '30.00', expectedProfitsRate: '5.0'};
+const expenditure = {...newExpenditure(), dailyExpenditure: '12.00'};
 const loan = {...newLoan(), allAmouts: '20.00', startTime: 45, loanYears: 5} as const;
 const purchase = {...newPurchase(), ...loan, firstPays: '30.00'};
 
@@ -155,7 +155,7 @@ test.each<[string | undefined, () => boolean]>([
   ],
   [undefined, () => checkIncomeInfo({...income, rentIncome: '1.00', operatingStartTime: 38}, 38)],
   ['预计投资收益率的范围为2%～18%', () => checkIncomeInfo({...income, expectedProfitsRate: '18.1'}, 38)],
-  ['日常生活支出范围为2万 ～ 1000万', () => checkExpenditureInfo(newExpenditure('1.99'), 38)],
+  ['日常生活支出范围为2万 ～ 1000万', () => checkExpenditureInfo({...expenditure, dailyExpenditure: '1.99'}, 38)],
   ['请完善医疗支出信息', () => checkExpenditureInfo({...expenditure, studyTime: 50, medTime: 50}, 38)],
   [
     '保险支出不能大于100万',

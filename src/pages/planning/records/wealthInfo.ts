@@ -174,30 +174,30 @@ export const newLoan = (): PurchaseItem => ({
 
 export const newPurchase = (): PurchaseItem => ({...newLoan(), firstPays: ''});
 
-const newAssets = (investableAssets = ''): AssetsInfo => ({
+const newAssets = (): AssetsInfo => ({
   houses: [],
   mycars: [],
   others: [],
-  investableAssets,
+  investableAssets: '',
   debts: [],
 });
 
-export const newIncome = (stableIncome = '', expectedProfitsRate = ''): IncomeInfo => ({
-  stableIncome,
+export const newIncome = (): IncomeInfo => ({
+  stableIncome: '',
   unemploymentTime: '',
   isUnemploymentTime: false,
   retirementPension: '',
   rentIncome: '',
   operatingStartTime: '',
   operatingEndTime: '',
-  expectedProfitsRate,
+  expectedProfitsRate: '',
   isExpectedProfitsRate: false,
   otherIncome: '',
   expectedGetTime: '',
 });
 
-export const newExpenditure = (dailyExpenditure = ''): ExpenditureInfo => ({
-  dailyExpenditure,
+export const newExpenditure = (): ExpenditureInfo => ({
+  dailyExpenditure: '',
   isDailyExpenditure: false,
   entertainmentExpenditure: '',
   isEntertainmentExpenditure: false,

@@ -51,7 +51,7 @@ const STRATEGIES = [
 ];
 
 /** The periods end with the last five whole years, the latest first. */
-export const optionsOf = (id: string, thisYear = new Date().getFullYear()) =>
-  id === STRATEGY ? STRATEGIES : [...PERIODS, ...[1, 2, 3, 4, 5].map((ago) => String(thisYear - ago))];
+export const optionsOf = (id: string) =>
+  id === STRATEGY ? STRATEGIES : [...PERIODS, ...[1, 2, 3, 4, 5].map((ago) => String(new Date().getFullYear() - ago))];
 
 export const labelOf = (option: string) => (/^\d+$/.test(option) ? `${option}年` : option);

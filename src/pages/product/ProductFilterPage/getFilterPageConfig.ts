@@ -3,7 +3,7 @@ import * as Kinds from '../../../core/products/ProductTypeIds';
 import * as StatIds from '../../../core/StatIds';
 
 /** What the filter screen offers for a kind of product. */
-export type FilterPageConfig = {
+type FilterPageConfig = {
   allFilterTypes: FilterType<SubFilterType>[];
   /** The heading of the issuers. */
   issuerName: string;

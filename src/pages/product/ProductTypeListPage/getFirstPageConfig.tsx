@@ -21,7 +21,7 @@ import {
 import {SortType} from '../SortTypeBar';
 
 /** What differs between the lists of bank products, trusts and insurances. */
-export type ProductListConfig = {
+type ProductListConfig = {
   /** The screen's title, and the server's name for the kind. */
   title: string;
   /** The groups of the filter, with nothing chosen. */

@@ -7,7 +7,7 @@ import {
 import {ID_CHANGYONG, ID_SUOYOU, PAGE_VENTARO_CHANPIN_LICAI_SHAIXUAN_YHSOUSUO} from '../../../core/StatIds';
 
 /** How the issuers of one kind of product are chosen. */
-export type FilterListType = {
+type FilterListType = {
   /** The server's name for the kind. */
   productType: string;
   navationTitle: string;

@@ -16,7 +16,7 @@ import {AddTile, ItemActions} from '../itemViews';
 import {jumpFirstReport} from '../open';
 import {kindOfType} from '../reportKinds';
 
-export type Question = {
+type Question = {
   /** The field of the memo that holds the answer. */
   type: string;
   title: string;

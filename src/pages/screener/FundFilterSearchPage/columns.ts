@@ -4,7 +4,7 @@ import {lastYears} from './periods';
 
 type Figures = Partial<Record<string, unknown>>;
 
-export type Cell = {text: string; color?: string; note?: string};
+type Cell = {text: string; color?: string; note?: string};
 
 export type Column = {
   title: string;

@@ -1,4 +1,4 @@
-export type PeriodItem = {title: string; id: number};
+type PeriodItem = {title: string; id: number};
 export type PeriodGroup = {name: string; data: PeriodItem[]};
 
 const items = (first: number, titles: string[]): PeriodItem[] => titles.map((title, i) => ({title, id: first + i}));

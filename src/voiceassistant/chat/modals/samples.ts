@@ -1,6 +1,6 @@
 /** A question that shows what can be asked. In one with a `type`, the X stands for a stock. */
 export type StrategyQuestion = {title: string; type?: number};
-export type StrategySection = {key: string; data: StrategyQuestion[]};
+type StrategySection = {key: string; data: StrategyQuestion[]};
 export type StrategyTab = {title: string; hasStocks?: boolean; sections: StrategySection[]};
 
 const plain = (key: string, ...titles: string[]): StrategySection => ({key, data: titles.map((title) => ({title}))});
