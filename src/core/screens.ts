@@ -1,12 +1,18 @@
 import type {ComponentType} from 'react';
 import type {Route, ScreenName} from './navigation';
 
-/** Loads a screen's module, which exports the screen under the name of its route. */
-type LoadScreen<Name extends string> = () => Promise<{[Key in Name]: ComponentType<any>}>;
+/**
+ * What loads the screens' modules, by route. Each module exports its screen under the name of the route. This is asked of a
+ * table when it is handed over, not of its type: otherwise a single misspelt name would take away the types of the whole table.
+ */
+type Loaders<Routes> = {[Name in keyof Routes]: () => Promise<{[Key in Name]: ComponentType<any>}>};
 
-/** The parameters of each screen in a table of routes. They are read from the type of the screen's `route` prop. */
+/**
+ * The parameters of each screen in a table of routes. They are read from the type of the screen's `route` prop. Where the module
+ * has no such screen, the compiler complains about the route, and not about all who open it as well.
+ */
 export type ParamsOf<Routes> = {
-  [Name in keyof Routes]: Routes[Name] extends () => Promise<{[Key in Name]: infer Screen}> ? ParamsIn<Screen> : never;
+  [Name in keyof Routes]: Routes[Name] extends () => Promise<{[Key in Name]: infer Screen}> ? ParamsIn<Screen> : any;
 };
 
 type ParamsIn<Screen> = Screen extends (new (...its: any) => {props: infer Props}) | ((props: infer Props) => unknown)
@@ -28,7 +34,7 @@ const names = new Set<string>(['Main', 'ChaoJiPage'] satisfies ScreenName[]);
  * A feature's routes: each name with the module behind it, which is loaded, and run, when the screen is first opened. A
  * module that exports no screen of that name doesn't compile.
  */
-export const screens = <Routes extends {[Name in keyof Routes]: LoadScreen<Name & string>}>(routes: Routes) => {
+export const screens = <Routes extends object>(routes: Routes & Loaders<Routes>): Routes => {
   for (const name of Object.keys(routes)) {
     names.add(name);
   }
@@ -46,10 +52,10 @@ const idsOfSteps = new Map<string, string[]>();
  * Whoever opens a step from outside can't hand it anything, and it is empty. `ids` names what some take all the same: the ids with
  * which they ask the servers for everything else, and where the user begins to read.
  */
-export const steps = <Routes extends {[Name in keyof Routes]: LoadScreen<Name & string>}>(
-  routes: Routes,
+export const steps = <Routes extends object>(
+  routes: Routes & Loaders<Routes>,
   ids: {[Name in keyof Routes]?: string[]} = {},
-) => {
+): Routes => {
   for (const name of Object.keys(routes) as (keyof Routes & string)[]) {
     idsOfSteps.set(name, ids[name] ?? []);
   }
