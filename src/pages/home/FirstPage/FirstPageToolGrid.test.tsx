@@ -3,6 +3,8 @@ import {createRef, type ReactNode} from 'react';
 import {View} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import {GONGGE_CHOSEN} from '../../../core/EventNames';
+import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {MORE, SHICHANG, YUQING} from '../../../core/HomeToolCatalog';
 import {initGlobalValues} from '../../../core/session';
@@ -82,9 +84,7 @@ test('an answer that was asked for before the user changed the tools doesn’t u
   };
   act(() => grid.current?.refresh());
   await pass();
-  fireEvent.press(screen.getByText('更多'));
-  const [, params] = navigation.navigate.mock.lastCall ?? [];
-  act(() => params.goBack([YUQING]));
+  act(() => raiseEvent(GONGGE_CHOSEN, [YUQING]));
   for (let i = 0; i < 5; i += 1) {
     await pass();
   }

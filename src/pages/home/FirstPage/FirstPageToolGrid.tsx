@@ -131,9 +131,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
     this.hasOpenedNew = this.isNew(tool);
     if (tool === MORE) {
       const items = this.isStandIn ? undefined : this.state.items;
-      // An event, since the page may come after a login that has put another grid in the place of this one.
-      const goBack = (list: ToolEntry[]) => void raiseEvent(GONGGE_CHOSEN, list);
-      this.gotoPage('AllGongGePage', {items, goBack}, true);
+      this.gotoPage('AllGongGePage', {items}, true);
       if (this.isStandIn) {
         this.askOrder();
       }

@@ -31,8 +31,6 @@ const codesOf = (tools: ToolEntry[] = []) => tools.map(({code}) => code).join();
 type Params = {
   /** The tools on the home tab. */
   items: ToolEntry[];
-  /** Called with the tools in their new order, after they have been saved. */
-  goBack: (tools: ToolEntry[]) => void;
 };
 
 /** Every tool of the app, and which of them the user wants on the home tab. */
@@ -46,12 +44,12 @@ export class AllGongGePage extends BasePage<State, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(GONGGE_CHANGE, (change?: {data?: unknown}) => this.take(change?.data));
+    this.listen(GONGGE_CHANGE, ({data}) => this.take(data));
     // A push message may have opened this screen a second time, and the user has chosen other tools there.
-    this.listen(GONGGE_CHOSEN, (tools: unknown) => this.take(tools));
+    this.listen(GONGGE_CHOSEN, (tools) => this.take(tools));
   }
 
-  private take(tools: unknown) {
+  private take(tools?: ToolEntry[]) {
     this.saved = inCatalogue(tools) ?? this.saved;
     if (!this.state.isEditing) {
       this.setState({chosen: this.saved});
@@ -96,13 +94,8 @@ export class AllGongGePage extends BasePage<State, Params> {
       () => {
         this.saved = chosen;
         this.setState({isEditing: false});
-        const goBack = this.getParam('goBack');
-        if (typeof goBack === 'function') {
-          goBack([...chosen]);
-        } else {
-          // A push message has opened this screen. The home tab must show the new tools all the same.
-          raiseEvent(GONGGE_CHOSEN, [...chosen]);
-        }
+        // An event, as a push message may have opened this screen, or a login has put another grid on the home tab.
+        raiseEvent(GONGGE_CHOSEN, [...chosen]);
       },
     );
   };
