@@ -118,13 +118,6 @@ test.each<[string, () => void, unknown[]]>([
   expect(told).toEqual([outcome]);
 });
 
-test('the awaited outcome is not told to the callback too', async () => {
-  const callback = jest.fn();
-  const request = sendRequestInner(answering({status_code: '000', data: 1}), URL, 'GET', null, null, callback, true);
-  await expect(request).resolves.toEqual({isSucc: true, data: 1, code: null, errorType: 0});
-  expect(callback).not.toHaveBeenCalled();
-});
-
 test('whatever throws on the way, the caller hears once and nobody else is hurt', async () => {
   const error = jest.spyOn(console, 'error').mockImplementation();
   const listener = hearEvent(COOKIE_INVALID, () => {

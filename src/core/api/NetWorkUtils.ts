@@ -172,9 +172,8 @@ const withoutCookies = (headers: HeaderMap | null | undefined) =>
   Object.fromEntries(Object.entries(headers ?? {}).filter(([name]) => name.toLowerCase() !== 'cookie'));
 
 /**
- * Sends one request and reports its outcome once: to the callback, or with `returnPromise` only through the promise, which
- * never fails. If the user has signed out meanwhile, or another one has signed in, the outcome is a failure without a
- * message.
+ * Sends one request, and tells its outcome to the callback and through the promise, which never fails. If the user has signed out
+ * meanwhile, or another one has signed in, the outcome is a failure without a message.
  */
 export const sendRequestInner = async <Data>(
   transport: Transport,
@@ -183,7 +182,6 @@ export const sendRequestInner = async <Data>(
   body?: string | FormData | null,
   headers?: HeaderMap | null,
   callback?: Callback<Data>,
-  returnPromise = false,
   patience = TIMEOUT,
 ): Promise<RequestResult<Data>> => {
   const options: RequestOptions = {
@@ -229,13 +227,11 @@ export const sendRequestInner = async <Data>(
       ? (failed ?? unpack<Data>(text, isSameSession))
       : failure('', null, ERROR_TYPE_USER_GONE);
 
-  if (!returnPromise) {
-    report(callback, ...([result.isSucc, result.data, result.code, result.errorType] as RequestOutcome<Data>));
-  }
+  report(callback, ...([result.isSucc, result.data, result.code, result.errorType] as RequestOutcome<Data>));
   return result;
 };
 
-type SenderEnd<Data> = [headers?: HeaderMap | null, callback?: Callback<Data>, returnPromise?: boolean];
+type SenderEnd<Data> = [headers?: HeaderMap | null, callback?: Callback<Data>];
 
 export const sendRequest = <Data>(
   url: string,
@@ -249,8 +245,7 @@ export const sendGetRequest = <Data>(
   params?: UrlParams | null,
   headers?: HeaderMap | null,
   callback?: Callback<Data>,
-  returnPromise = false,
-) => sendRequest<Data>(buildGetUrl(url, params), 'GET', null, {...headers, Accept: ACCEPT}, callback, returnPromise);
+) => sendRequest<Data>(buildGetUrl(url, params), 'GET', null, {...headers, Accept: ACCEPT}, callback);
 
 /** An undefined `body` sends no body; null is sent as "null". */
 export const sendPostJsonRequest = <Data>(
@@ -258,7 +253,6 @@ export const sendPostJsonRequest = <Data>(
   body?: object | null,
   headers?: HeaderMap | null,
   callback?: Callback<Data>,
-  returnPromise = false,
 ) =>
   sendRequest<Data>(
     url,
@@ -266,7 +260,6 @@ export const sendPostJsonRequest = <Data>(
     JSON.stringify(body),
     {...headers, 'Content-Type': 'application/json', Accept: ACCEPT},
     callback,
-    returnPromise,
   );
 
 export const sendPostTextRequest = <Data>(
@@ -274,8 +267,7 @@ export const sendPostTextRequest = <Data>(
   text: string,
   headers?: HeaderMap | null,
   callback?: Callback<Data>,
-  returnPromise = false,
-) => sendRequest<Data>(url, 'POST', text, {...headers, 'Content-Type': FORM, Accept: ACCEPT}, callback, returnPromise);
+) => sendRequest<Data>(url, 'POST', text, {...headers, 'Content-Type': FORM, Accept: ACCEPT}, callback);
 
 export const sendPostFormRequest = <Data>(url: string, body: UrlParams, ...end: SenderEnd<Data>) =>
   sendPostTextRequest<Data>(url, encodeParams(body), ...end);

@@ -85,6 +85,6 @@ export const upload = <Data>(
   callback: Callback<Data>,
 ) => {
   const send = async (url: string, options: RequestInit) => fetch(url, {...options, body: await fileForm(file)});
-  const sent = sendRequestInner(send, getUrl(path), 'POST', null, headers, null, true, FILE_TIMEOUT);
+  const sent = sendRequestInner(send, getUrl(path), 'POST', null, headers, null, FILE_TIMEOUT);
   return fromBank(path, sent, shape, callback);
 };
