@@ -73,7 +73,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
       this.timers.push(setTimeout(() => this.offerNewVersion(), NEW_VERSION_DELAY_MS));
     });
     on(MSG_LOGIN, retryFailures);
-    on(MSG_PASTEBOARDURL, (text: string) => this.takeCopiedLink(text));
+    on(MSG_PASTEBOARDURL, (text) => this.takeCopiedLink(text));
     on(MSG_BACK_TO_FRONT, () => {
       if (!isConnected()) {
         Logger.log('FPApp', '自动重联');

@@ -17,7 +17,7 @@ export const hearNewDay = (renew: (day: string) => void) => {
     }
   };
   const events = [
-    hearEvent(NEW_DAY, (day: string) => {
+    hearEvent(NEW_DAY, (day) => {
       due = day;
       look();
     }),

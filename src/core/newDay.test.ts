@@ -6,7 +6,7 @@ import {watchDay} from './newDay';
 const MINUTE = 60_000;
 
 let days: string[] = [];
-const subscription = hearEvent(NEW_DAY, (day: string) => days.push(day));
+const subscription = hearEvent(NEW_DAY, (day) => days.push(day));
 afterAll(() => subscription.remove());
 
 /** Runs the app from 23:50 on. */

@@ -71,7 +71,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     super.componentDidMount();
     this.whenGone(whileInSight(this.props.navigation, this.recorder.comeIntoSight));
     this.whenGone(whileInSight(this.props.navigation, () => () => this.player.stop()));
-    this.listen(NEW_DAY, (date: string) => {
+    this.listen(NEW_DAY, (date) => {
       if (!this.state.isEdited && !this.getParam('memorandumItem')) {
         this.edit({date}, false);
       }

@@ -34,7 +34,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(MSG_REFRESH_CLIENT_DETAIL, (id: Id) => isSameId(id, this.client_id) && this.refreshAll());
+    this.listen(MSG_REFRESH_CLIENT_DETAIL, (id) => isSameId(id, this.client_id) && this.refreshAll());
   }
 
   /** The user may have bought, sold or planned something on another screen. */

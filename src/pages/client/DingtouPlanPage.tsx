@@ -68,10 +68,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(
-      MSG_REFRESH_CLIENT_DETAIL,
-      (id: Id) => isSameId(id, this.client_id) && this.list.current?.refreshLoaded(),
-    );
+    this.listen(MSG_REFRESH_CLIENT_DETAIL, (id) => isSameId(id, this.client_id) && this.list.current?.refreshLoaded());
   }
 
   private request: ListRequest<DtPlan> = (page, size, done) => {

@@ -29,7 +29,7 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
       setChat((last) => last + 1);
     };
     const subscriptions = [
-      hearEvent(GLOBAL_LOADING, (text) => setWaitingFor(typeof text === 'string' ? text : '')),
+      hearEvent(GLOBAL_LOADING, (text) => setWaitingFor(text || '')),
       // The next user must neither read the last one's chat nor write to their agent.
       ...[MSG_LOGOUT, MSG_LOGIN].map((event) => hearEvent(event, beginAgain)),
     ];

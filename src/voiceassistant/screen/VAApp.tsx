@@ -110,8 +110,8 @@ const DebugTools = () => {
 const usePages = (navigation: Navigation) => {
   const {pageName, url, currentTime, extraData} = useSelector(({PageJumpReducer}: VAState) => PageJumpReducer);
   useEffect(() => {
-    const subscription = hearEvent(JUMP_BROWSER, (page?: {url?: string}) => {
-      if (page?.url && navigation.isFocused()) {
+    const subscription = hearEvent(JUMP_BROWSER, (page) => {
+      if (navigation.isFocused()) {
         openers(navigation).push('BrowserPage', {url: page.url, title: '详情'});
       }
     });

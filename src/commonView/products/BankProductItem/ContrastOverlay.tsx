@@ -38,7 +38,7 @@ export class ContrastOverlay extends Component<Props, {isClosing: boolean}> {
     raiseEvent(MSG_CONTRASTITEMHIDE);
     const listeners = [
       hearEvent(MSG_CONTRASTITEMHIDE, () => this.close()),
-      hearEvent(MSG_PRODUCTCONTRAST, ({code}: {code: string}) => {
+      hearEvent(MSG_PRODUCTCONTRAST, ({code}) => {
         if (filterSignCode(code) === filterSignCode(this.props.product.code)) {
           this.forceUpdate();
         }

@@ -56,7 +56,7 @@ export abstract class CycleFormPage<State extends Rhythm, Params extends object>
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(NEW_DAY, (day: string) => this.beginDay(day));
+    this.listen(NEW_DAY, (day) => this.beginDay(day));
     this.loadDates();
   }
 

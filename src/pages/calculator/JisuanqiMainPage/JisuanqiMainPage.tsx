@@ -96,7 +96,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   override componentDidMount() {
     super.componentDidMount();
     this.listen(MSG_REFRESH_DINGTOU_HISTORY, this.loadHistory);
-    this.listen(TEMPLATE_CHANGED, ({templateId, templateName}: Partial<DingtouTemplate>) => {
+    this.listen(TEMPLATE_CHANGED, ({templateId, templateName}) => {
       const {saved} = this;
       if (isSameId(templateId, saved?.templateId) || isSameId(templateName, saved?.templateName)) {
         this.setState({isSaved: false});

@@ -36,7 +36,7 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(whileInSight(this.props.navigation, () => () => this.player.stop()));
-    this.listen(MEMOS_CHANGED, (client_id: Id) => {
+    this.listen(MEMOS_CHANGED, (client_id) => {
       const list = this.list.current;
       if (isSameId(client_id, this.props.client_id) && !list?.isIDLE()) {
         list?.refreshLoaded();

@@ -45,7 +45,7 @@ export class ForwardFairyMainPage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(FIND_NEW_EDITABLE_NEWS, (news: EditableNews) => this.isResume && this.findNews(news));
+    this.listen(FIND_NEW_EDITABLE_NEWS, (news) => this.isResume && this.findNews(news));
     if (GlobalData.localData.is_first_open_zfjl) {
       this.guide.current?.show();
       modifyLocalFirstOpenTag('is_first_open_zfjl');

@@ -47,7 +47,7 @@ export class FavMainPage extends BasePage<State> {
     super.componentDidMount();
     this.listen(MSG_LOGIN, this.followUser);
     this.listen(MSG_LOGOUT, this.followUser);
-    this.listen(PRESS_TAB, (name: string) => {
+    this.listen(PRESS_TAB, (name) => {
       if (name === 'FavMainPage') {
         this.closePanel();
         this.calculateProfit();

@@ -42,7 +42,7 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
     super.componentDidMount();
     this.whenGone(watchPeople(() => this.list.current?.isIDLE() || this.list.current?.refreshLoaded()));
     // The user has closed the finished report, and doesn't want to return to the choice of its client.
-    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id: Id) => isSameId(id, this.importedId) && this.closePage());
+    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id) => isSameId(id, this.importedId) && this.closePage());
   }
 
   private noteImport = (reportId: Id) => {

@@ -91,7 +91,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
       });
     }
     // The user has closed the finished report, and doesn't want to return to its editor.
-    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id: Id) => isSameId(id, this.state.report.reportId) && this.closePage());
+    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id) => isSameId(id, this.state.report.reportId) && this.closePage());
     if (this.state.report.reportId) {
       this.load();
     }
