@@ -8,6 +8,7 @@ import type {
 } from '@react-navigation/native';
 import {text} from '../core/api/shapes';
 import {GlobalData} from '../core/GlobalData';
+import {GATES} from '../core/mayOpenFromOutside';
 import {hasUnsaved, isHalfDone} from '../core/openPages';
 import {type ArrangeAction, type Entry, isEditor, taskAround, workAround} from '../core/stack';
 import {isRecord} from '../core/texts/json';
@@ -255,12 +256,12 @@ const isSameWork = (entry: Entry, opened: Entry) =>
   isSameRecord(entry, opened) || (!isEditor(opened) && showsSame(entry, opened) && hasUnsaved(entry.key));
 
 /** Parameters that tell how a screen was opened, not what it shows. */
-const GATES = ['needLogin', 'orgAuth', 'fromNotification'];
+const HOW_OPENED = [...GATES, 'fromNotification'];
 
 /** The parameters that tell what a screen shows. What is missing or empty tells nothing. */
 const shownBy = ({params = {}}: Entry) =>
   Object.entries(params).filter(
-    ([name, value]) => !GATES.includes(name) && typeof value !== 'function' && (value ?? '') !== '',
+    ([name, value]) => !HOW_OPENED.includes(name) && typeof value !== 'function' && (value ?? '') !== '',
   );
 
 /**

@@ -8,7 +8,7 @@ import {isRecord} from './texts/json';
 const DEVELOPER_PAGES: ScreenName[] = ['ConfigPage', 'TestCasePage', 'H5ProtocolTestPage'];
 
 /** With these, a message asks for a login or a permission before the screen opens. */
-const GATES = ['needLogin', 'orgAuth'];
+export const GATES = ['needLogin', 'orgAuth'];
 
 /** Whether there is such a screen, and something from outside, such as a web page or a push message, may open it. */
 export const mayOpenFromOutside = (name: unknown): name is ScreenName => {
