@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {Animated, Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {
   type DingtouFundSetting,
   type DingtouHistoryRecord,
@@ -378,7 +379,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     return (
       <>
         <Image source={Images.dingtou_mian_bg} style={[styles.ground, {height: 236 + statusBarHeight()}]} />
-        <View style={[styles.top, {paddingTop: statusBarHeight() + 44 + 12}]}>
+        <View style={[styles.top, {paddingTop: titleBarHeight() + 12}]}>
           <Text style={styles.title}>定投收益计算器</Text>
           <Text style={styles.subTitle}>计算数据精确 · 支持多支基金</Text>
           <TouchableOpacity

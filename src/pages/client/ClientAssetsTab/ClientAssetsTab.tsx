@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {YuqingNewsItem} from '../../../commonView/search/YuqingNewsItem';
 import {type AssetClient, queryAssetClient} from '../../../core/api/clients';
 import {
@@ -24,7 +25,6 @@ import {
 } from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ClientDetailFloatTitle} from '../ClientMainPage/ClientDetailFloatTitle';
 import {DealButton} from '../ClientMainPage/DealButton';
@@ -186,7 +186,7 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
           ListHeaderComponent={this.renderTop()}
           renderItem={({item, index}) => this.renderNews(item, index)}
           onScroll={({nativeEvent}) =>
-            this.topOpacity.setValue(Math.max(0, Math.min(1, nativeEvent.contentOffset.y / (44 + statusBarHeight()))))
+            this.topOpacity.setValue(Math.max(0, Math.min(1, nativeEvent.contentOffset.y / titleBarHeight())))
           }
           emptyView={<View style={styles.noNews}>{renderEmptyComponent(null, '暂无数据')}</View>}
         />

@@ -1,5 +1,6 @@
 import {Component, type ReactNode} from 'react';
 import {Animated, Easing, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {contentHeight, IOSBottomBarHeight, statusBarHeight} from '../../../tessara/ScreenMetrics';
 
 const STEP_MS = 200;
@@ -107,7 +108,7 @@ export class AnimatedPreview extends Component<Props> {
       this.fullScreenAnimation.interpolate({inputRange: [0, 1], outputRange: [from, to] as number[] | string[]});
     const zoomed = (from: number, to: number) =>
       this.scaleAnimation.interpolate({inputRange: [0, 1], outputRange: [from, to]});
-    const barHeight = 44 + statusBarHeight();
+    const barHeight = titleBarHeight();
     const height = Animated.multiply(
       full(heightBeside(AROUND_PICTURE, hasCard), fullScreenHeight(hasCard)),
       zoomed(1, scale),

@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {PixelRatio, Pressable, StyleSheet, View} from 'react-native';
 import {ShareContent} from '../../../commonView/BrowserPage/ShareContent';
+import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {fetchUserInfo} from '../../../core/api/account';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Logger} from '../../../core/Logger';
@@ -15,7 +16,6 @@ import {sharePic} from '../../../core/native/NativeShareManager';
 import {Header} from '../../../tessara/Header';
 import {LoadingBox} from '../../../tessara/LoadingModal';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {AnimatedPreview, fullScreenHeight} from './AnimatedPreview';
 import {BusinessCardView, CARD_HEIGHT} from './BusinessCardView';
@@ -257,7 +257,7 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
         )}
         {/* Starts below the title bar, so that the user can still go back. */}
         {this.isComposing ? (
-          <Pressable style={[styles.cover, {top: 44 + statusBarHeight()}]} accessibilityLabel="正在加载">
+          <Pressable style={[styles.cover, {top: titleBarHeight()}]} accessibilityLabel="正在加载">
             <LoadingBox />
           </Pressable>
         ) : null}
