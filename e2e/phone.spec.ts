@@ -1063,7 +1063,6 @@ test('nothing of the sandbox ships, and no secret that only iPhones need', () =>
 });
 
 test.describe('another user finds nothing of the last one, who finds it all again', () => {
-  const NEXT = {...TEST_ACCOUNT, account: 'sunyue'};
   const [{clients, visitors}] = createWorld().managers;
   const WORD = '传承';
   const QUESTION = '确定删除该客户?\n 删除后将无法撤销';
@@ -1149,7 +1148,7 @@ test.describe('another user finds nothing of the last one, who finds it all agai
       await lead(phone);
       // Nothing but the login gets through.
       isLost = true;
-      await finishLogin(phone, NEXT);
+      await finishLogin(phone, OTHER_ACCOUNT);
       for (const title of after) {
         expect(phone.texts()).toContain(title);
         await phone.pressBack();
@@ -1172,7 +1171,7 @@ test.describe('another user finds nothing of the last one, who finds it all agai
     await phone.letPass(1);
     await phone.fetch('http://localhost:8080/?scenario=expired');
     await phone.press('升级为客户');
-    await finishLogin(phone, NEXT);
+    await finishLogin(phone, OTHER_ACCOUNT);
     expect(await find(phone)).toEqual([]);
     phone.stop();
   });
