@@ -20,10 +20,10 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
   private list = createRef<CommonListView<Row>>();
   private banner = createRef<PopupView>();
   /** The reports of the day before belong into the list now. */
-  private forgetDays = hearNewDay(() => this.refresh());
+  private stopHearing = hearNewDay(() => this.refresh());
 
   override componentWillUnmount() {
-    this.forgetDays();
+    this.stopHearing();
   }
 
   refresh() {
