@@ -12,6 +12,7 @@ const FILES = [
   'package-lock.json',
   'sandbox/settings.env',
   'tools/build.js',
+  'tools/environment.js',
   'tools/webPages.js',
 ];
 
