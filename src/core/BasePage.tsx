@@ -86,6 +86,7 @@ export class BasePage<
   startTime = Date.now();
   loadingModal: LoadingModal | null = null;
   customDialog: CommonDialog | null = null;
+  /** Set while the screen asks whether to leave it: see `askInSight`. */
   onAnswered?: () => void;
 
   private hasFocus = false;

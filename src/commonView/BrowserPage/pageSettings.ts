@@ -35,8 +35,6 @@ export type BrowserPageParams = {
   source?: WebViewProps['source'];
   /** Called when the screen closes itself. */
   callback?: ((result?: any) => void) | null;
-  /** Meant for a button at the right of the title bar, but no screen draws one. */
-  rightButtonType?: string;
 };
 
 export type PageSettings = {
