@@ -649,7 +649,7 @@ test('a form that always asks on the way back lets a tab close it, unless someth
     ['PresetNormPage', () => phone.press('全部使用默认值')],
   ] as const) {
     await openPage(phone, page);
-    await phone.pressBack();
+    await phone.press('返回');
     expect(phone.texts(), page).toContain('提示');
     await phone.press(page === 'AddClientPage' ? '取消' : '继续完善');
     await openPage(phone, 'MinePage');
@@ -660,6 +660,9 @@ test('a form that always asks on the way back lets a tab close it, unless someth
     expect(phone.texts(), page).toContain('提示');
     await phone.press(page === 'AddClientPage' ? '确定' : '离开');
   }
+  await openPage(phone, 'PresetNormPage');
+  await phone.pressBack();
+  expect(phone.texts(), 'the back key only asks about what was entered').not.toContain('提示');
   expect(phone.errors).toEqual([]);
   phone.stop();
 });

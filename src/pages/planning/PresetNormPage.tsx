@@ -21,8 +21,6 @@ type Params = {
 /** The economic indicators that a diagnosis is based on. */
 export class PresetNormPage extends HandBackPage<object, Params> {
   override pageTitle = '预设经济指标';
-  /** Without these indicators there can be no diagnosis. */
-  override asksOnWayBack = 'always' as const;
 
   private list = deepCopy(presetNorms(this.getParam('economic_index')) ?? newIndicators());
   private opened = deepCopy(this.list);
@@ -35,6 +33,11 @@ export class PresetNormPage extends HandBackPage<object, Params> {
 
   override hasUnsaved() {
     return !deepCompare(this.opened, this.list);
+  }
+
+  /** The back arrow always asks, because without these indicators there can be no diagnosis. */
+  override pressLeftBackIcon() {
+    this.askToLeave(() => this.closePage());
   }
 
   protected override finish() {
