@@ -32,6 +32,8 @@ const EMPTY = {
 export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListParams> {
   override pageTitle = '管理';
   override state = {isSetting: true, ticked: [] as string[]};
+  /** "取消" closes the screen at once. Whoever goes back may take the ticked funds for deleted. */
+  override asksOnWayBack = true;
   protected override buttonStyle = barButton;
   protected words = {deleted: '操作成功', all: '全选'};
 
