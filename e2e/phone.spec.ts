@@ -757,6 +757,33 @@ test('fees that the user types stay when the fund’s own fees come after a fail
   phone.stop();
 });
 
+test('a saved calculation asks before it closes if another has taken its place, under the name that it got later', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  const rename = async (name: string, next: string) => {
+    await phone.press(name);
+    await phone.press('编辑名称');
+    await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: next, eventCount: 1});
+    await phone.press('保存');
+  };
+  const [saved] = createWorld().managers[0].calculations;
+  await openPage(phone, 'JisuanqiMainPage', {data: saved});
+  await phone.press('跳过');
+  await phone.press('保存至模板后计算');
+  await phone.press('保存并计算');
+  await phone.pressBack();
+  await phone.press('模板');
+  await rename('养老定投计划', '养老储备');
+  await phone.pressBack();
+  await rename('孩子教育金', '养老储备');
+  await phone.press('确定');
+  await phone.pressBack();
+  await phone.pressBack();
+  await phone.pressBack();
+  expect(phone.texts()).toContain('当前页面内容未保存是否离开');
+  phone.stop();
+});
+
 test('tools chosen on a page that a push message has opened are on the same page below, too', async () => {
   const {phone} = await startPhone();
   await signIn(phone);

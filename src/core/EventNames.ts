@@ -37,6 +37,7 @@ export const MSG_CHANGE_RELEVANCE_STAUTS = appEvent<[link: Link]>('changeRelevan
 export const MSG_MODIFY_CLIENT = appEvent('modify_client');
 /** A saved calculation was changed, deleted or replaced. Its id or its name tells which, as no two have the same name. */
 export const TEMPLATE_CHANGED = appEvent<[template: {templateId?: Id; templateName?: string}]>('template_changed');
+export const TEMPLATE_RENAMED = appEvent<[templateId: Id, templateName: string]>('template_renamed');
 export const MSG_REFRESH_DINGTOU_HISTORY = appEvent('refresh_dingtou_history');
 export const JUMP_TO_OTHER_TAB = appEvent<[tab: ScreenName]>('jump_to_other_tab');
 export const THEME_WILL_CHANGE_NOTIFICATION = appEvent<[theme: string]>('ThemeWillChangeNotification');

@@ -14,7 +14,7 @@ import {
 } from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {MSG_REFRESH_DINGTOU_HISTORY, TEMPLATE_CHANGED} from '../../../core/EventNames';
+import {MSG_REFRESH_DINGTOU_HISTORY, TEMPLATE_CHANGED, TEMPLATE_RENAMED} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
@@ -101,6 +101,11 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
       const {saved} = this;
       if (isSameId(templateId, saved?.templateId) || isSameId(templateName, saved?.templateName)) {
         this.setState({isSaved: false});
+      }
+    });
+    this.listen(TEMPLATE_RENAMED, (templateId, templateName) => {
+      if (isSameId(templateId, this.saved?.templateId)) {
+        this.saved = {templateId, templateName};
       }
     });
     this.loadSettings();

@@ -3,7 +3,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {TEMPLATE_NAME_TAKEN, updateTemplateName} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {TEMPLATE_CHANGED} from '../../../core/EventNames';
+import {TEMPLATE_CHANGED, TEMPLATE_RENAMED} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
 import type {Id} from '../../../core/ids';
 import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
@@ -45,14 +45,16 @@ export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean},
       Toast.show('模版名称中不能存在特殊字符');
       return;
     }
+    const id = this.getParam('TemplateId', '');
     this.setState({isBusy: true});
-    updateTemplateName(cover, this.getParam('TemplateId', ''), name, (isSucc, message, code) => {
+    updateTemplateName(cover, id, name, (isSucc, message, code) => {
       if (isSucc) {
         Toast.show('保存成功');
         this.before = name;
         if (cover) {
           raiseEvent(TEMPLATE_CHANGED, {templateName: name});
         }
+        raiseEvent(TEMPLATE_RENAMED, id, name);
         // We call this even if the user has left already. Otherwise the screen below would save the template with its old name
         // again.
         this.callback(name);
