@@ -25,7 +25,7 @@ export const DingtouExampleCard = ({navigate}: {navigate: Navigate}) => {
       <Text style={styles.heading}>样例</Text>
       <View style={cardStyles.card}>
         {FUNDS.map(({name, code}, i) => (
-          <View key={code} style={styles.fund}>
+          <View key={code} style={[styles.fund, i > 0 && styles.next]}>
             <Text style={styles.name}>
               {i + 1}.{name}
             </Text>
@@ -49,7 +49,8 @@ export const DingtouExampleCard = ({navigate}: {navigate: Navigate}) => {
 
 const styles = StyleSheet.create({
   heading: {paddingHorizontal: 16, paddingVertical: 12, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
-  fund: {marginHorizontal: 16, paddingVertical: 12, gap: 4, borderBottomWidth: onePx, borderBottomColor: '#EBEBEB'},
+  fund: {marginHorizontal: 16, paddingVertical: 12, gap: 4},
+  next: {borderTopWidth: onePx, borderTopColor: Colors.gray_EBEBEB},
   name: {fontSize: 15, color: Colors.black_262626},
   code: {fontSize: 12, color: Colors.gray_9FA9BA},
   look: {
