@@ -31,11 +31,13 @@ export const addOpenPage = (key: string, page: OpenPage) => {
   };
 };
 
+const pagesIn = (key: string) => [...(pages.get(key) ?? [])];
+
 /** Whether the user is in the middle of something on this screen. */
-export const isHalfDone = (key: string) => [...(pages.get(key) ?? [])].some((page) => page.isHalfDone());
+export const isHalfDone = (key: string) => pagesIn(key).some((page) => page.isHalfDone());
 
 /** Whether the user has entered something on this screen that would be lost. */
-export const hasUnsaved = (key: string) => [...(pages.get(key) ?? [])].some((page) => page.hasUnsaved?.());
+export const hasUnsaved = (key: string) => pagesIn(key).some((page) => page.hasUnsaved?.());
 
 /** An action with the screens whose loss the user has agreed to. */
 type AskedAction = NavigationAction & {agreed?: string[]};
@@ -48,69 +50,87 @@ type AskedAction = NavigationAction & {agreed?: string[]};
 export const mustStillAsk = ({type, source, agreed}: AskedAction, key: string) =>
   !['GO_BACK', 'POP', 'RESET'].includes(type) && !(type === 'REPLACE' && source === key) && !agreed?.includes(key);
 
-/** Puts the screens in order again while a question is open, for which one of them was brought to the front. */
-let putBack: (() => void) | undefined;
+const keysOf = (navigation: Navigation) => navigation.getState().routes.map((entry) => entry.key);
 
 /**
- * Asks the user about unsaved input in the screen with this `key`, which `action` would close. If they leave it, the action starts
- * again. The screen comes to the front for that, and if they stay, so does what was opened from it. A form and the editors opened
- * from it are one piece of work, for which the form asks.
+ * Brings an open screen to the front for a while. Returns the function that puts all screens back in their places, except those
+ * `inFront`, which come to the front. What lies above the screen by then stays there.
+ */
+const bringToFront = (navigation: Navigation, key: string) => {
+  const before = keysOf(navigation);
+  const arrange = (inFront: string[], untouched: string[] = []) => {
+    const order = [...before.filter((one) => !inFront.includes(one)), ...inFront];
+    const keys = order.filter((one) => !untouched.includes(one));
+    navigation.dispatch({type: 'ARRANGE', payload: {keys}} satisfies ArrangeAction);
+  };
+  arrange([key]);
+  return (inFront: string[]) => {
+    const now = keysOf(navigation);
+    arrange(inFront, now.slice(now.indexOf(key) + 1));
+  };
+};
+
+/** Ends the open question, and puts the screens back in their places. */
+let withdraw: (() => void) | undefined;
+
+/**
+ * Asks the user about unsaved input in the screen with this `key`, which `action` would close. A form and the editors opened from it
+ * are one piece of work, for which the form asks. It comes to the front for that.
+ *
+ * If the user leaves it, the screens return to their places and the action starts again. It may lead to the next question. If they
+ * stay, what was opened from the form comes to the front, too.
  */
 export const askInSight = (
   navigation: Navigation,
   key: string,
   {type, payload, source, target, agreed = []}: AskedAction,
 ) => {
-  putBack?.();
+  withdraw?.();
   const {routes} = navigation.getState();
-  const order = routes.map((entry) => entry.key);
-  const {first, end} = workAround(routes, order.indexOf(key));
-  const work = order.slice(first, end);
+  const keys = keysOf(navigation);
+  const {first, end} = workAround(routes, keys.indexOf(key));
+  const work = keys.slice(first, end);
   const form = work.find(hasUnsaved) ?? key;
-  const page = [...(pages.get(form) ?? [])].find((one) => one.hasUnsaved?.());
-  const sight = page?.props.navigation;
-  if (!page || !sight) {
+  const page = pagesIn(form).find((one) => one.hasUnsaved?.());
+  const screen = page?.props.navigation;
+  if (!page || !screen) {
     return;
   }
-  const arrange = (keys: string[]) => navigation.dispatch({type: 'ARRANGE', payload: {keys}} satisfies ArrangeAction);
-  const withInFront = (keys: string[]) => [...order.filter((entry) => !keys.includes(entry)), ...keys];
-  let stopWatching = () => {};
-  /** Ends the question, and brings these screens to the front. What lies above the form by now stays there. */
-  const settle = (inFront: string[]) => {
-    putBack = undefined;
+  const at = keys.indexOf(form);
+  const formAndAbove = keys.slice(at, taskAround(routes, at).end);
+
+  const putBack = bringToFront(navigation, form);
+  let stopListening = () => {};
+  const endQuestion = (inFront: string[]) => {
+    withdraw = undefined;
     page.onAnswered = undefined;
-    stopWatching();
-    const now = navigation.getState().routes.map((entry) => entry.key);
-    const above = now.slice(now.indexOf(form) + 1);
-    arrange(withInFront(inFront).filter((entry) => !above.includes(entry)));
+    stopListening();
+    putBack(inFront);
   };
-  putBack = () => settle([]);
+  withdraw = () => endQuestion([]);
+
   const ask = () => {
-    const at = order.indexOf(form);
-    page.onAnswered = () => settle(order.slice(at, taskAround(routes, at).end));
+    stopListening();
     // Whoever turns to another screen before they answer may go on with what they have agreed to lose. Then that is asked again.
     let stillAgreed = agreed;
-    stopWatching = sight.addListener('blur', () => {
+    stopListening = screen.addListener('blur', () => {
       stillAgreed = [];
     });
+    page.onAnswered = () => endQuestion(formAndAbove);
     page.askToLeave?.(() => {
       // Something may have to be saved first, and the user may have opened another screen meanwhile.
-      const isThere = sight.isFocused();
-      putBack?.();
+      const isThere = screen.isFocused();
+      withdraw?.();
       if (isThere) {
         // A new action: the old one bears the navigator's own note of whom it has asked, and they may hold something new by now.
         navigation.dispatch({type, payload, source, target, agreed: [...stillAgreed, ...work]} as AskedAction);
       }
     });
   };
-  arrange(withInFront([form]));
   if (page.isResume) {
     ask();
-    return;
+  } else {
+    // Sheets that were left open there come back with this event. If the question came before them, they would lie above it.
+    stopListening = screen.addListener('focus', ask);
   }
-  // Sheets that were left open there come back with this event. If the question came before them, they would lie above it.
-  const stop = sight.addListener('focus', () => {
-    stop();
-    ask();
-  });
 };
