@@ -1,3 +1,5 @@
+// Shows edits at once, as in the app.
+import 'expo';
 import {AppRegistry} from 'react-native';
 import {setApi} from '../../src/core/environment';
 import {GestureRoot} from '../../src/tessara/GestureRoot';
