@@ -70,6 +70,7 @@ export class BasePage<
   // `super(props, context)`.
   static override contextType = NavigationRouteContext;
 
+  /** Whether the screen is in sight. */
   isResume = true;
   isInit = true;
   hasListenHardBack = false;

@@ -34,6 +34,7 @@ export const MSG_GOBACK_HOME = appEvent('goback_home');
 export const MSG_ADD_NEW_CLIENT = appEvent('add_new_client');
 export const MSG_UPDATE_TO_CLIENT = appEvent<[upgrade: Upgrade]>('update_to_client');
 export const MSG_CHANGE_RELEVANCE_STAUTS = appEvent<[link: Link]>('changeRelevanceStatus');
+/** A client was edited, and perhaps renamed. `watchPeople` hears this and all else that happens to clients and visitors. */
 export const MSG_MODIFY_CLIENT = appEvent('modify_client');
 /** A saved calculation was changed, deleted or replaced. Its id or its name tells which, as no two have the same name. */
 export const TEMPLATE_CHANGED = appEvent<[template: {templateId?: Id; templateName?: string}]>('template_changed');

@@ -107,7 +107,11 @@ type SubList = Pick<RowList, 'scrollToOffset' | 'scrollToEnd' | 'getSectionTop'>
 
 type Question = {kind: Kind; page: number; flag?: boolean; isPulled?: boolean};
 
-/** A list that loads its rows page by page. */
+/**
+ * A list that loads its rows page by page. Its owner tells it what has changed elsewhere: `refreshLoaded` asks again for the rows
+ * that it has, `removeIds` takes out deleted ones, `updateView` draws rows that the owner has changed itself, and `startAnew` is for
+ * another filter or search text.
+ */
 export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
   static override contextType = NavigationContext;
 
@@ -196,6 +200,7 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
     this.refresh(asFirstRequest);
   }
 
+  /** Whether nothing has been asked for since the list was made or emptied, as in a search before the first word. */
   isIDLE() {
     return this.requestState === States.REQUEST_STATE_DEFAULT;
   }
@@ -248,8 +253,8 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
   }
 
   /**
-   * Takes out rows that were deleted on the server. `ids` are their keys. What the user reads stays in its place, and the
-   * list fetches the rows that have moved up into its pages. Returns how many rows were taken out.
+   * Takes out rows that were deleted on the server. `ids` are their keys, as `keyExtractor` tells them. What the user reads stays
+   * in its place, and the list fetches the rows that have moved up into its pages. Returns how many rows were taken out.
    */
   removeIds(ids: (string | number | null | undefined)[]) {
     return this.takeOut(withoutIds(this.rows, ids, this.props));

@@ -5,7 +5,7 @@ export type Guard = <Data>(use: Callback<Data>) => RequestCallback<Data> & ((...
 
 /**
  * For a request that may be sent again before its first answer has come. If the answers arrive in the wrong order, the older one
- * is dropped. Each kind of request needs a guard of its own. `need` does this by itself.
+ * is dropped, unless the newer was a failure. Each kind of request needs a guard of its own. `need` does this by itself.
  *
  *     private newestLink = onlyNewest();
  *     parseH5UrlTitle(url, this.newestLink((isSucc, article) => …));

@@ -30,7 +30,7 @@ export type Link = {client_id: MaybeId; zuhe_code?: string | null; relevanceData
 export type PersonChange =
   | ({type: 'upgraded'} & Upgrade)
   | {type: 'deleted'; client_id: MaybeId}
-  /** The manager has given a visitor another name. */
+  /** The manager has given a visitor another name. For a client's name, "edited" comes. */
   | {type: 'renamed'; visitor_id?: MaybeId; remark_name: string}
   /** There is a new client. If it was a visitor before, an "upgraded" has come first and tells which one. */
   | {type: 'added'}
