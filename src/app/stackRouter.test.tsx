@@ -197,6 +197,17 @@ test('before a tab shows, all who would lose something are asked in sight, and t
   expect(page('Main').props.route?.params).toEqual({screen: 'MinePage', params: {}});
 });
 
+test('a tab that is asked for twice at once puts one question', () => {
+  go('Main', 'A');
+  type('A', '评语');
+  go('A', 'B');
+  act(() => {
+    page('B').gotoPage('MinePage');
+    page('B').gotoPage('MinePage');
+  });
+  expect(seen.filter((one) => one === 'A asks')).toHaveLength(1);
+});
+
 test('the way back asks once, and not where a form lets it go without a question', () => {
   const pressBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   go('Main', 'A', {gobackToFirstPage: true});
