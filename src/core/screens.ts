@@ -8,8 +8,8 @@ import type {Route, ScreenName} from './navigation';
 type Loaders<Routes> = {[Name in keyof Routes]: () => Promise<{[Key in Name]: ComponentType<any>}>};
 
 /**
- * The parameters of each screen in a table of routes. They are read from the type of the screen's `route` prop. Where the module
- * has no such screen, the compiler complains about the route, and not about all who open it as well.
+ * The parameters of each screen in a table of routes. They are read from the type of the screen's `route` prop. Where there is
+ * no such module, or no such screen in it, the compiler complains about the route, and not about all who open it as well.
  */
 export type ParamsOf<Routes> = {
   [Name in keyof Routes]: Routes[Name] extends () => Promise<{[Key in Name]: infer Screen}> ? ParamsIn<Screen> : any;
@@ -19,7 +19,7 @@ type ParamsIn<Screen> = Screen extends (new (...its: any) => {props: infer Props
   ? Props extends {route?: Route<infer Params>}
     ? Taken<Params>
     : NoParams
-  : never;
+  : any;
 
 /** `NoParams` refuses every parameter. The empty type, which a screen without parameters has, would accept them all. */
 type Taken<Params> = keyof Params extends never ? NoParams : Params;
@@ -54,7 +54,7 @@ const idsOfSteps = new Map<string, string[]>();
  */
 export const steps = <Routes extends object>(
   routes: Routes & Loaders<Routes>,
-  ids: {[Name in keyof Routes]?: string[]} = {},
+  ids: {[Name in keyof Routes]?: (keyof ParamsOf<Routes>[Name] & string)[]} = {},
 ): Routes => {
   for (const name of Object.keys(routes) as (keyof Routes & string)[]) {
     idsOfSteps.set(name, ids[name] ?? []);
