@@ -50,7 +50,9 @@ const wrongImports = ({file, text}) =>
         : [`${file} imports ${path}: the app knows nothing outside src but its pictures and packed pages`];
     }
     if (floor !== itsFloor) {
-      return ALLOWED[floor].includes(itsFloor) ? [] : [`${file} imports ${path}: ${floor} lies below ${itsFloor}`];
+      return ALLOWED[floor].includes(itsFloor)
+        ? []
+        : [`${file} imports ${path}: ${floor} uses only ${['itself', ...ALLOWED[floor]].join(', ')}`];
     }
     if (floor === 'voiceassistant' && ASSISTANT.indexOf(itsRoom) > ASSISTANT.indexOf(room.replace('.ts', ''))) {
       return [`${file} imports ${path}: in the assistant ${room} comes before ${itsRoom}`];
@@ -73,7 +75,7 @@ const classes = files.flatMap(({file, text}) =>
 );
 
 /** Whether the class has this method, and not just an empty one. */
-const does = ({body}, method) => new RegExp(`^  (\\w+ )*${method}\\(.*\\{$`, 'm').test(body);
+const does = ({body}, method) => new RegExp(`^  (\\w+ )*${method}( = )?\\(.*\\{$`, 'm').test(body);
 
 const inherits = ({base}, method) => {
   const parent = classes.find(({name}) => name === base);
