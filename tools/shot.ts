@@ -91,6 +91,8 @@ const main = async () => {
     if (message.text().includes('nothing to do for')) {
       console.error(`The app has no screen ${route}.`);
       process.exitCode = 1;
+    } else if (message.text().includes('is a step, and')) {
+      console.error(message.text());
     }
   });
   const push = JSON.stringify(screenMessage(route, JSON.parse(params)));

@@ -27,5 +27,9 @@ export const paramsFromOutside = (name: ScreenName, params?: object): object | u
   const ids = idsOfStep(name);
   const isTaken = ([key, value]: [string, unknown]) => [...GATES, ...(ids ?? [])].includes(key) && !isRecord(value);
   const taken = ids && params ? Object.fromEntries(Object.entries(params).filter(isTaken)) : params;
+  const left = Object.keys(params ?? {}).filter((key) => !Object.hasOwn(taken ?? {}, key));
+  if (left.length > 0) {
+    Logger.log('mayOpenFromOutside', `${name} is a step, and takes no ${left.join(', ')} from outside`);
+  }
   return taken && pageNameRiskMap[name] ? {...taken, orgAuth: undefined} : taken;
 };
