@@ -256,7 +256,8 @@ export const test = base.extend<Fixtures, {browser: Browser; port: number}>({
       await page.goto(ADDRESS + query);
       return appOn(page);
     });
-    expect(errors).toEqual([]);
+    const faults = await fetch(`http://localhost:${port}/sandbox/faults`);
+    expect([...errors, ...(await faults.json())]).toEqual([]);
   },
 });
 

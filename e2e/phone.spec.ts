@@ -21,12 +21,16 @@ const OTHER_ACCOUNT = {...TEST_ACCOUNT, account: 'sunyue'};
 
 const WAYS_BACK = ['返回', '取消', '完成'];
 
+/** What the servers couldn't answer. */
+const faults: string[] = [];
+test.afterEach(() => expect(faults.splice(0)).toEqual([]));
+
 /**
  * Starts the bundle that ships on a played phone, with the sandbox's servers and native part. `modules` replaces modules of the
  * native part, `through` can change how the servers answer, and `statusBar` is its height at the start.
  */
 const startPhone = async (modules: object = {}, through = (fetch: Fetch) => fetch, statusBar?: number) => {
-  const sandbox = createSandbox();
+  const sandbox = createSandbox({onFault: (fault) => faults.push(fault)});
   const host = (its: Phone) => ({...createHost(its), ...modules});
   const phone = new Phone({bundle: BUNDLE, fetch: through(sandbox.fetch), host, statusBar});
   await phone.start({buildEnv: 1});
@@ -67,7 +71,7 @@ const countTicked = (phone: Phone) =>
 test('the phone starts, signs in, shows each tab and opens every screen', async () => {
   // Every new screen makes this test longer.
   test.setTimeout(120_000);
-  const {phone, sandbox} = await startPhone();
+  const {phone} = await startPhone();
   await signIn(phone);
   expect(phone.texts()).toContain('个人中心');
   await phone.pressBack();
@@ -80,7 +84,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
   await phone.press('首页');
   for (const name of Object.keys(routes)) {
     await openPage(phone, name);
-    expect(phone.errors, name).toEqual([]);
+    expect([...phone.errors, ...faults], name).toEqual([]);
     // Web pages have their own button to go back.
     const canLeave = phone.views('HostWebView').length > 0 || phone.texts().some((text) => WAYS_BACK.includes(text));
     expect(canLeave, `a way back from ${name}`).toBe(true);
@@ -89,7 +93,6 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     expect(phone.cramped(), `there is room for all of ${name}`).toEqual([]);
     await phone.pressBack();
   }
-  expect(sandbox.faults).toEqual([]);
   phone.stop();
 });
 
@@ -693,7 +696,7 @@ for (const [kind, page, params] of [
 }
 
 test('when the time of an exam is up, it can only be handed in, whatever asks to leave', async () => {
-  const {phone, sandbox} = await startPhone({}, (fetch) => async (request) => {
+  const {phone} = await startPhone({}, (fetch) => async (request) => {
     const answer = await fetch(request);
     return request.url.includes('/exam/')
       ? new Response((await answer.text()).replace(/(?<="remain_time":"?)\d+/, '2'))
@@ -714,7 +717,6 @@ test('when the time of an exam is up, it can only be handed in, whatever asks to
   }
   await phone.press('提交试卷');
   expect(await textsNow()).not.toContain('考试中');
-  expect(sandbox.faults).toEqual([]);
   expect(phone.errors).toEqual([]);
   phone.stop();
 });
