@@ -12,8 +12,10 @@ let settings = sandboxEnvironment();
 
 const run = (command, ...args) => {
   const env = {...settings, NODE_ENV: 'production'};
-  const {status} = spawnSync(command, args, {cwd: root, env, stdio: 'inherit'});
+  // The bundler lists the hundreds of files that it writes. That is shown only if it fails.
+  const {status, stdout} = spawnSync(command, args, {cwd: root, env, stdio: ['inherit', 'pipe', 'inherit']});
   if (status !== 0) {
+    process.stdout.write(stdout);
     process.exit(status ?? 1);
   }
 };
@@ -90,6 +92,7 @@ const builds = {web: buildWeb, phone: buildPhone, release: buildRelease};
 const noteOf = (kind) => join(root, 'build', kind, 'sources');
 
 const build = (kind) => {
+  console.log(`Building ${kind} …`);
   const sources = sourcesOf(kind);
   // Otherwise, a picture that was removed since the last build would still ship.
   rmSync(join(root, 'build', kind), {recursive: true, force: true});
