@@ -289,9 +289,7 @@ test("the assistant's page works again after a crash or a reload, and gets each 
     }
   };
   const ask = async (text: string) => {
-    const [field] = phone.views('AndroidTextInput') as [ViewNode];
-    await phone.send(field, 'topFocus', {});
-    await phone.send(field, 'topChange', {text, eventCount: 1});
+    await phone.write(text);
     await phone.press('question_send');
     await run();
   };
@@ -458,7 +456,7 @@ test('what the user saves after a covered web page has signed in with another ac
   await openPage(phone, 'CustomerAnalysisDetailPage', {visitorId: 'V8821'});
   await phone.press('修改备注名');
   expect(phone.has(strange)).toBe(true);
-  await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王先生', eventCount: 1});
+  await phone.write('王先生');
 
   const login = `http://localhost:8080/login?redir=${encodeURIComponent('http://localhost:8080/login/success')}`;
   await phone.fetch(login, {method: 'POST', body: new URLSearchParams(OTHER_ACCOUNT)});
@@ -631,7 +629,7 @@ for (const [page, params, way, stay] of [
       await phone.press(text);
     }
     const typed = () => phone.views('AndroidTextInput')[0]?.props.text;
-    await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王先生', eventCount: 1});
+    await phone.write('王先生');
     // Whoever has turned to another screen meanwhile finds the question above the window.
     await openPage(phone, 'PrivacyPage');
     await openPage(phone, 'MinePage');
@@ -648,7 +646,7 @@ test('a form that always asks on the way back lets a tab close it, unless someth
   const {phone} = await startPhone();
   await signIn(phone);
   for (const [page, fill] of [
-    ['AddClientPage', () => phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王'})],
+    ['AddClientPage', () => phone.write('王')],
     ['PresetNormPage', () => phone.press('全部使用默认值')],
   ] as const) {
     await openPage(phone, page);
@@ -748,11 +746,9 @@ test('fees that the user types stay when the fund’s own fees come after a fail
   });
   await signIn(phone);
   await openPage(phone, 'InvestmentQuotaPage', {selectData: {fundCode: '005443'}});
-  const type = (place: number, text: string) =>
-    phone.send(phone.views('AndroidTextInput')[place] as ViewNode, 'topChange', {text, eventCount: 1});
-  await type(0, '500');
+  await phone.write('500');
   await phone.press('使用默认费率');
-  await type(1, '0.6');
+  await phone.write('0.6', 1);
   isDown = false;
   await phone.letPass(60);
   expect(phone.views('AndroidTextInput').map(({props}) => props.text)).toEqual(['500', '0.6', '']);
@@ -851,7 +847,7 @@ test('the page on which funds are bought opens the choice of a fund for its own 
   const data = JSON.stringify({eventType: 'goToAppPage', appPageName: 'DTSelectFundPage'});
   await phone.send(page, 'topLoadingFinish', {url, title: '', loading: false, canGoBack: false, canGoForward: false});
   await phone.send(page, 'topMessage', {url, data});
-  await phone.send(phone.views('AndroidTextInput').at(-1) as ViewNode, 'topChange', {text: '005443', eventCount: 1});
+  await phone.write('005443', -1);
   await phone.letPass(2);
   await phone.press('005443');
   expect(phone.texts()).toContain('定投金额');

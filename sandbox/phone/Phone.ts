@@ -268,6 +268,16 @@ export class Phone {
     await this.rest();
   }
 
+  /** Types into a field that can be seen: the first one, or the one at the index `place`. */
+  async write(text: string, place = 0) {
+    const field = this.views('AndroidTextInput').at(place);
+    if (!field) {
+      throw new Error(`There is no field to write into, but: ${this.texts().join(' | ')}`);
+    }
+    await this.send(field, 'topFocus', {});
+    await this.send(field, 'topChange', {text, eventCount: 1});
+  }
+
   /** The views of a native kind that can be seen, such as "RNCWebView". */
   views(name: string) {
     return this.screen
