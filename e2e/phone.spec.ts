@@ -14,6 +14,7 @@ import {createWorld} from '../sandbox/world/createWorld';
 import {TEST_ACCOUNT} from '../sandbox/world/managers';
 import {routes, tabs} from '../src/app/routes';
 import {FILE_NOT_EXIST} from '../src/core/native/NativeResultCodes';
+import type {ScreenName} from '../src/core/navigation';
 
 const BUNDLE = 'build/phone/index.bundle';
 
@@ -60,7 +61,7 @@ const finishLogin = async (phone: Phone, account = TEST_ACCOUNT, meanwhile = asy
 };
 
 /** Opens a screen as a push message does. */
-const openPage = async (phone: Phone, page: string, params?: object) => {
+const openPage = async (phone: Phone, page: ScreenName, params?: object) => {
   phone.emit('click_notification', screenMessage(page, params));
   await phone.rest();
 };
@@ -82,7 +83,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     expect(phone.cramped(), `there is room for all of ${label}`).toEqual([]);
   }
   await phone.press('首页');
-  for (const name of Object.keys(routes)) {
+  for (const name of Object.keys(routes) as ScreenName[]) {
     await openPage(phone, name);
     expect([...phone.errors, ...faults], name).toEqual([]);
     // Web pages have their own button to go back.
@@ -180,7 +181,13 @@ test('an app that starts while the status bar is hidden makes way for it when it
     }
     await compare(tab);
   }
-  for (const page of ['JisuanqiMainPage', 'MADataOverviewPage', 'ClientMainPage', 'GlobalSearchPage', 'BrowserPage']) {
+  for (const page of [
+    'JisuanqiMainPage',
+    'MADataOverviewPage',
+    'ClientMainPage',
+    'GlobalSearchPage',
+    'BrowserPage',
+  ] as const) {
     for (const phone of both) {
       await openPage(phone, page, known);
       await phone.letPass(1);
@@ -415,7 +422,7 @@ test('a login page that a message has opened closes after the login, as any othe
 
 test('a login page that was opened for nobody closes for the one who needs it meanwhile', async () => {
   const {phone} = await startPhone();
-  for (const page of ['LoginPage', 'ChaoJiPage']) {
+  for (const page of ['LoginPage', 'ChaoJiPage'] as const) {
     await openPage(phone, page);
   }
   await finishLogin(phone);
@@ -857,7 +864,7 @@ test('the page on which funds are bought opens the choice of a fund for its own 
 test('wrong and missing data in push messages and events of the host causes no errors', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
-  const pages: [page: string, params: object][] = [
+  const pages: [page: ScreenName, params: object][] = [
     ['SimilarNewsPage', {data: [{type: '行业', tag: [null, {id: 1, name: '医药', children_tag: [null]}]}]}],
     ['InvestmentQuotaPage', {selectData: {fundCode: 570008}}],
     ['JisuanqiMainPage', {data: {content: [null, {fundCode: '570008'}]}}],
