@@ -1097,6 +1097,24 @@ test('nothing of the sandbox ships, and no secret that only iPhones need', () =>
   expect(code.includes(`"${process.env.EXPO_PUBLIC_PUSH_SIGN_SUFFIX}"`)).toBe(false);
 });
 
+test('whoever signs in on a tab stays there, and its buttons work, even after a message has shown the tab', async () => {
+  const {phone} = await startPhone();
+  await phone.press('客户');
+  // Each of them follows another user, and so gets new tabs.
+  for (const account of [OTHER_ACCOUNT, TEST_ACCOUNT, OTHER_ACCOUNT, TEST_ACCOUNT]) {
+    await openPage(phone, 'LoginPage');
+    await finishLogin(phone, account);
+  }
+  await phone.press('左滑可删除客户');
+  await openPage(phone, 'ClientPage');
+  await phone.swipe('陈海涛', {dx: -150});
+  await phone.press('删除');
+  await phone.press('删除');
+  expect(phone.texts()).toContain('删除成功');
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 test.describe('another user finds nothing of the last one, who finds it all again', () => {
   const [{clients, visitors}] = createWorld().managers;
   const WORD = '传承';

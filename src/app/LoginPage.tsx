@@ -1,4 +1,4 @@
-import {CommonActions, findFocusedRoute, type NavigationState} from '@react-navigation/native';
+import {CommonActions} from '@react-navigation/native';
 import {StyleSheet} from 'react-native';
 import {BrowserPage} from '../commonView/BrowserPage/BrowserPage';
 import type {NavState} from '../commonView/BrowserPage/VAWebView.types';
@@ -12,7 +12,7 @@ import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT} from '../core/messages/MqttMgr';
 import {getCookies, syncCookies} from '../core/native/UserModule';
-import type {Navigation} from '../core/navigation';
+import {type Navigation, shownIn} from '../core/navigation';
 import {saveValueWithTime, USER_INFO_KEY} from '../core/StorageUtils';
 import {hasTakenOver, initGlobalValues, initInstPermission, obtainTypes} from '../core/session';
 import settings from '../core/settings';
@@ -65,10 +65,9 @@ export class LoginPage extends BrowserPage<Params> {
       const [main, ...above] = state.routes as [(typeof state.routes)[number], ...Entry[]];
       const own = above.filter(({key}) => key === this.props.route?.key);
       const isOfOther = above.some((entry) => entry.userId && !own.includes(entry));
-      const tab = main.state ? findFocusedRoute(main.state as NavigationState)?.name : undefined;
       const isNew = hasTakenOver();
       const {userId} = GlobalData.userInfo;
-      const tabs = isNew ? {name: main.name, params: tab ? {screen: tab} : undefined} : main;
+      const tabs = isNew ? {name: main.name, params: {screen: shownIn(main)}} : main;
       const kept = isNew && isOfOther ? own : above;
       const routes = [tabs, ...kept.map((entry) => ({...entry, userId}))] as typeof state.routes;
       return CommonActions.reset({...state, routes, index: routes.length - 1});

@@ -92,6 +92,15 @@ const openScreens = (navigation: Navigation): Entry[] => {
 };
 
 /**
+ * The name of the screen that an entry shows: of the tabs, the chosen one. The stack doesn't know the tabs' own state until another tab
+ * is chosen. Before that there is only the name that they were opened with, if any.
+ */
+export const shownIn = (entry: Entry) => {
+  const {name, params} = findFocusedRoute({routes: [entry]}) as Entry;
+  return name === 'Main' ? ((params as Screens['Main'] | undefined)?.screen ?? 'FirstPage') : name;
+};
+
+/**
  * Returns a function that tells later whether the user is still on the screen that they see now, or comes back to it by closing
  * the push messages that cover it. For answers that open a screen: it must not appear when the user has left meanwhile.
  *
@@ -102,10 +111,15 @@ const openScreens = (navigation: Navigation): Entry[] => {
  * this function as `isStillHere`.
  */
 export const rememberPlace = (navigation?: Navigation) => {
-  const before = topScreen(navigation)?.key;
-  return () => {
-    const entries = navigation ? openScreens(navigation) : [];
+  if (!navigation) {
+    return () => true;
+  }
+  /** What the user sees once the messages above are closed, from the bottom. */
+  const places = () => {
+    const entries = openScreens(navigation);
     const isLast = (_entry: Entry, at: number) => taskAround(entries, at).end === at + 1;
-    return !navigation || entries.filter(isLast).some((entry) => findFocusedRoute({routes: [entry]})?.key === before);
+    return entries.filter(isLast).map((entry) => `${entry.key} ${shownIn(entry)}`);
   };
+  const before = places().at(-1) ?? '';
+  return () => places().includes(before);
 };
