@@ -337,6 +337,17 @@ test('a second press on a way back closes nothing more', () => {
   expect(open()).toEqual(['Main', 'A']);
 });
 
+test('a screen that has closed leads nowhere any more when a late answer wants to close it', () => {
+  const jumps: string[] = [];
+  const subscription = hearEvent(JUMP_TO_OTHER_TAB, (name) => jumps.push(name));
+  go('Main', 'A', {gobackToFirstPage: true});
+  const a = page('A');
+  receive('Main');
+  act(() => a.closePage());
+  expect([open(), jumps]).toEqual([['Main'], []]);
+  subscription.remove();
+});
+
 test('a covered screen is replaced where it stands', () => {
   go('Main', 'A');
   go('A', 'B');

@@ -461,6 +461,10 @@ export class BasePage<
   }
 
   closePage() {
+    // An answer that comes late may want to close a screen that has closed already. The user is somewhere else by then.
+    if (this.isUnmount) {
+      return;
+    }
     this.props.navigation?.goBack();
     if (this.getParam('gobackToFirstPage')) {
       showTab('FirstPage');

@@ -64,3 +64,14 @@ test('a row disappears only once the server has deleted it', async () => {
   await press('删除');
   expect([screen.queryByText(`基金${data[1]}`), codes()]).toEqual([null, [data[0], ...data.slice(2)]]);
 });
+
+test('an answer that comes after the panel has closed doesn’t close the next one', async () => {
+  const {cancelManage} = await open();
+  const {fetch} = play;
+  play.fetch = (request) => new Promise((answer) => setTimeout(() => answer(fetch(request)), 1500));
+  await press('全部删除');
+  await press('确定删除全部');
+  screen.unmount();
+  await pass();
+  expect([codes(), cancelManage.mock.calls]).toEqual([[], []]);
+});

@@ -74,7 +74,10 @@ export class FavManagePanel extends BasePage<object, object, Props> {
   }
 
   override closePage() {
-    this.props.parent.cancelManage();
+    // After a late answer, another panel may be open in place of this one.
+    if (!this.isUnmount) {
+      this.props.parent.cancelManage();
+    }
   }
 
   private save = () => {
