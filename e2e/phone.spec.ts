@@ -1217,6 +1217,26 @@ test.describe('another user finds nothing of the last one, who finds it all agai
     });
   }
 
+  test('the next user’s tab has all that it shows, and the tabs of the last one ask for nothing', async () => {
+    const asked: string[] = [];
+    const {phone} = await startPhone({}, (fetch) => (request) => {
+      asked.push(new URL(request.url).pathname);
+      return fetch(request);
+    });
+    await openPage(phone, 'LoginPage');
+    await finishLogin(phone, OTHER_ACCOUNT);
+    for (const label of ['客户', '自选', '我的']) {
+      await phone.press(label);
+    }
+    await openPage(phone, 'LoginPage');
+    asked.length = 0;
+    await finishLogin(phone);
+    // Only members of certain institutions have this row.
+    expect(phone.texts()).toContain('业绩汇报');
+    expect(asked.filter((path) => /query_client_list|self_pick|banner/.test(path))).toEqual([]);
+    phone.stop();
+  });
+
   test('on a screen that was open before the first one signed in there', async () => {
     const {phone} = await startPhone();
     await openPage(phone, 'VisitorListPage');

@@ -5,6 +5,7 @@ import type {NavState} from '../commonView/BrowserPage/VAWebView.types';
 import {WebTitleBar} from '../commonView/BrowserPage/WebTitleBar';
 import {fetchUserInfo} from '../core/api/account';
 import {postClient} from '../core/api/statistics';
+import {refreshInstCertification} from '../core/checkInstCertification';
 import {MSG_LOGIN} from '../core/EventNames';
 import {API, API_LOGIN_PAGE} from '../core/environment';
 import {raiseEvent} from '../core/events';
@@ -14,7 +15,13 @@ import {getImsAndLoginMQTT} from '../core/messages/MqttMgr';
 import {getCookies, syncCookies} from '../core/native/UserModule';
 import {type Navigation, shownIn} from '../core/navigation';
 import {saveValueWithTime, USER_INFO_KEY} from '../core/StorageUtils';
-import {hasTakenOver, initGlobalValues, initInstPermission, obtainTypes} from '../core/session';
+import {
+  checkModuleAuthorityAll,
+  hasTakenOver,
+  initGlobalValues,
+  initInstPermission,
+  obtainTypes,
+} from '../core/session';
 import settings from '../core/settings';
 import type {Entry} from '../core/stack';
 import {Toast} from '../tessara/Toast';
@@ -99,6 +106,9 @@ export class LoginPage extends BrowserPage<Params> {
     postClient();
     initInstPermission();
     obtainTypes();
+    // Other tabs need to know what the user may do as well, and the home tab of a new user may not be open yet.
+    refreshInstCertification();
+    checkModuleAuthorityAll();
     saveValueWithTime(USER_INFO_KEY, GlobalData.userInfo);
     fetchUserInfo();
     // A push message, for example, opens the page without a `callback` that could close it.

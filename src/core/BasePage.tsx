@@ -10,7 +10,6 @@ import {watchStatusBar} from '../tessara/systemBars';
 import {Toast} from '../tessara/Toast';
 import {watchWidth} from '../tessara/watchWidth';
 import {canIntoChaoJi} from './api/contest';
-import {checkModuleAuthority} from './api/institution';
 import type {Failure} from './api/requestTypes';
 import {postActivity, postEvent} from './api/statistics';
 import {keepAsking} from './asking/keepAsking';
@@ -35,7 +34,7 @@ import {
 import {openLoginPage} from './openLoginPage';
 import {addOpenPage, askInSight, mustStillAsk} from './openPages';
 import {pageNameRiskMap} from './products/riskPrompts';
-import {obtainTypes} from './session';
+import {checkModuleAuthorityAll, obtainTypes} from './session';
 
 /** Every parameter may be missing: a push message can open a screen without any. */
 export type PageProps<Params = object> = {navigation?: Navigation; route?: Route<Partial<Params>>};
@@ -166,7 +165,12 @@ export class BasePage<
     this.loseFocus();
     this.isUnmount = true;
     postActivity(this.getPageName(), this.startTime);
-    for (const release of this.release) {
+    this.letGo();
+  }
+
+  /** Ends what the screen hears, asks for and has started. */
+  private letGo() {
+    for (const release of this.release.splice(0)) {
       release();
     }
   }
@@ -249,6 +253,11 @@ export class BasePage<
   private askBeforeRemoval = (event: EventArg<'beforeRemove', true, {action: NavigationAction}>) => {
     const {action} = event.data;
     const key = this.route?.key ?? '';
+    if (action.type === 'RESET') {
+      // Another user has signed in. React takes the screen away a moment later: until then it must not load anything for them.
+      this.letGo();
+      return;
+    }
     // The views inside a screen get this event as well. Once one of them or the screen has asked, the others must not.
     if (!event.defaultPrevented && mustStillAsk(action, key) && this.hasUnsaved()) {
       event.preventDefault();
@@ -406,16 +415,13 @@ export class BasePage<
       return;
     }
     const isStillHere = this.rememberPlace();
-    checkModuleAuthority((isSucc, data) => {
-      if (isSucc) {
-        GlobalData.orgFuctionList = data;
-      }
+    checkModuleAuthorityAll((isSucc, data) => {
       if (!isStillHere()) {
         refused?.();
       } else if (isSucc) {
         decide();
       } else {
-        refuse(data);
+        refuse(String(data));
       }
     });
   }

@@ -44,11 +44,10 @@ type AskedAction = NavigationAction & {agreed?: string[]};
 
 /**
  * Whether a screen must still ask about unsaved input before `action` closes it. It needn't for the ways back, which ask before
- * they start the action, nor when it replaces itself by another screen. A reset comes from another user's login, and closes the
- * screens of the user before without a question.
+ * they start the action, nor when it replaces itself by another screen.
  */
 export const mustStillAsk = ({type, source, agreed}: AskedAction, key: string) =>
-  !['GO_BACK', 'POP', 'RESET'].includes(type) && !(type === 'REPLACE' && source === key) && !agreed?.includes(key);
+  !['GO_BACK', 'POP'].includes(type) && !(type === 'REPLACE' && source === key) && !agreed?.includes(key);
 
 const keysOf = (navigation: Navigation) => navigation.getState().routes.map((entry) => entry.key);
 

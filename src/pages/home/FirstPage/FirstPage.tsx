@@ -90,10 +90,7 @@ export class FirstPage extends BasePage {
       raiseEvent(MSG_GOBACK_HOME);
       this.resetZixunAndRefresh();
     };
-    this.listen(MSG_LOGIN, () => {
-      this.checkInstitution();
-      startAnew();
-    });
+    this.listen(MSG_LOGIN, startAnew);
     this.listen(MSG_LOGOUT, startAnew);
     // The cards load the new day's data by themselves; here only those that crashed are drawn again. In news mode the user is
     // reading the feed, so it stays as it is.
@@ -104,19 +101,15 @@ export class FirstPage extends BasePage {
         this.pager?.refresh();
       }
     });
-    this.checkInstitution();
+    if (isLogin()) {
+      refreshInstCertification();
+    }
     this.request();
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.loadTimer);
-  }
-
-  private checkInstitution() {
-    if (isLogin()) {
-      refreshInstCertification();
-    }
   }
 
   private request = () => {
