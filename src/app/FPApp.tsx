@@ -72,7 +72,8 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
     on(MSG_HAS_NEW_VERSION_APP, () => {
       this.timers.push(setTimeout(() => this.offerNewVersion(), NEW_VERSION_DELAY_MS));
     });
-    on(MSG_LOGIN, retryFailures);
+    // The screens hear of the login first: what they load again has no failure to retry.
+    on(MSG_LOGIN, () => queueMicrotask(retryFailures));
     on(MSG_PASTEBOARDURL, (text) => this.takeCopiedLink(text));
     on(MSG_BACK_TO_FRONT, () => {
       if (!isConnected()) {

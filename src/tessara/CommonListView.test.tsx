@@ -4,6 +4,7 @@ import {type ComponentType, createRef, type PropsWithChildren} from 'react';
 import {drag} from '../../sandbox/drag';
 import {CommonListView, type CommonListViewProps, type ListDone, type ListRequest} from './CommonListView';
 import {RowList} from './RowList';
+import {retryFailures} from './renderEmptyComponent';
 import {REQUEST_STATE_LOAD_SUCCESS} from './requestStates';
 import type {RowMap} from './SwipeListView';
 import {Text} from './Text';
@@ -98,6 +99,19 @@ test.each([
   act(() => list.current?.reset());
   reply(2, true, ['晚']);
   expect([list.current?.getData(), list.current?.isIDLE()]).toEqual([[], true]);
+});
+
+test('after a login, a failed list that its owner loads again is asked for once', () => {
+  show();
+  answer(0, false);
+  act(() => {
+    list.current?.startAnew();
+    retryFailures();
+  });
+  expect(pages()).toEqual([0, 0]);
+  answer(1, false);
+  act(retryFailures);
+  expect(pages()).toEqual([0, 0, 0]);
 });
 
 test('while a page is on its way, no other one is asked for', () => {

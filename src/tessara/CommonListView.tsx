@@ -549,6 +549,10 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
   };
 
   private retry = () => {
+    // After a login, the owner may have asked again already.
+    if (this.isRunning) {
+      return;
+    }
     if (this.hasData() && (this.renewal || this.requestState === States.REQUEST_STATE_LOAD_FAILED)) {
       this.loadMore();
     } else {

@@ -35,6 +35,11 @@ export const need = <Data>(
     isAwaited ||= !byItself;
     const question = {};
     newest = question;
+    // A screen may load this at a login, which loads it anyway. What is wanted several times at one moment is asked for once.
+    await null;
+    if (question !== newest || !isWanted()) {
+      return;
+    }
     const take = again<Data>((...[isSucc, data, code, errorType]: RequestOutcome<Data>) => {
       if (question !== newest || !isWanted()) {
         return;

@@ -1,7 +1,7 @@
 import {COMMON_BUSS_CODE_COOKIE_INVALID, ERROR_TYPE_BUSINESS} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
 import {MSG_LOGIN, NEW_DAY} from '../EventNames';
-import {raiseEvent} from '../events';
+import {hearEvent, raiseEvent} from '../events';
 import {GlobalData} from '../GlobalData';
 import {needWhileHere} from './needWhileHere';
 
@@ -23,6 +23,19 @@ test('whoever waits hears of a failure, even if a login has sent the request aga
   raiseEvent(MSG_LOGIN);
   await jest.advanceTimersByTimeAsync(0);
   expect(missed).toHaveBeenCalledTimes(1);
+  end();
+});
+
+test('a screen that loads its data itself at a login asks once', async () => {
+  const ask = jest.fn(() => false as const);
+  const {load, end} = needWhileHere(ask, jest.fn());
+  const login = hearEvent(MSG_LOGIN, load);
+  load();
+  await null;
+  raiseEvent(MSG_LOGIN);
+  await null;
+  expect(ask).toHaveBeenCalledTimes(2);
+  login.remove();
   end();
 });
 

@@ -201,7 +201,7 @@ test('if the two counts of new visitors differ, the list’s count is shown, wit
 });
 
 test.each([
-  ['the overview', MADataOverviewPage, {}, ['figures TODAY', 'new 1 TODAY TOTAL_CLUES DESC']],
+  ['the overview', MADataOverviewPage, {}, ['new 1 TODAY TOTAL_CLUES DESC', 'figures TODAY']],
   // This screen starts with the rows that it is given.
   [
     'one whole list',

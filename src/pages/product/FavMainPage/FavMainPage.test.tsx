@@ -245,6 +245,16 @@ test('portfolios are shown anew when the server has computed what they earned', 
   });
 });
 
+test('a login on the login page loads the list in sight once', async () => {
+  const played = await open();
+  await pass();
+  asked = [];
+  await STEPS['B signs in on the login page']?.(played);
+  await pass();
+  expect(asked.map(({path}) => path)).toEqual(['list', 'calculate_portfolio_profit']);
+  expect(shown()).toEqual(['非货基B']);
+});
+
 test('what another screen changed shows in every list after coming back', async () => {
   const {cover, uncover} = await open();
   await press('理财');

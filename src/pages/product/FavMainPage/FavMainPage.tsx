@@ -62,7 +62,7 @@ export class FavMainPage extends BasePage<State> {
   override onResume(isInit: boolean) {
     if (GlobalData.userInfo.userId !== this.userId) {
       this.followUser();
-    } else if (!isInit && isLogin()) {
+    } else if (!isInit) {
       this.pages.current?.setAllIDLE();
       this.pages.current?.shown?.init();
     }
@@ -88,7 +88,7 @@ export class FavMainPage extends BasePage<State> {
 
   /**
    * Shows the favourites of the user who is signed in now. `onResume` calls this, too, as `MSG_LOGOUT` comes only when the cookies
-   * are gone.
+   * are gone. While the tab is covered, as by the login page, nothing is loaded: `onResume` does that.
    */
   private followUser = () => {
     const {userId} = GlobalData.userInfo;
@@ -99,7 +99,9 @@ export class FavMainPage extends BasePage<State> {
     this.isOpeningPanel = false;
     this.forceUpdate();
     this.pages.current?.clearData();
-    this.pages.current?.shown?.init();
+    if (this.isResume) {
+      this.pages.current?.shown?.init();
+    }
     this.updateHeader();
     this.calculateProfit();
   };
