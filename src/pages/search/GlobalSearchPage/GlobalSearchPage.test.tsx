@@ -3,9 +3,10 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_LOGIN} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
+import {GlobalData} from '../../../core/GlobalData';
 import {GlobalSearchPage} from './GlobalSearchPage';
 
-playSandbox();
+const play = playSandbox();
 
 const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
 
@@ -57,14 +58,39 @@ test('only the page in sight searches, and only once for each word', async () =>
   await pass();
   expect(questions()).toEqual([]);
 
-  act(() => raiseEvent(MSG_LOGIN));
-  await pass();
-  expect(questions()).toEqual(['other_fund 稳健']);
-
   // When the same word is typed again into the empty box, the same page searches again.
   await type('');
   await type('稳健');
   expect(questions()).toEqual(['other_fund 稳健']);
+});
+
+test('a star that was pressed before the login stands there afterwards, even if it is saved late', async () => {
+  const user = GlobalData.userInfo;
+  GlobalData.userInfo = {userId: '', userName: ''};
+  const {navigation, cover, uncover} = await open({searchKeyWord: '000310'});
+  fireEvent.press(screen.getByLabelText('添加自选'));
+  const [page, {callback}] = navigation.navigate.mock.lastCall ?? [];
+  expect(page).toBe('LoginPage');
+  cover();
+
+  const {fetch} = play;
+  let save = () => {};
+  play.fetch = async (request: Request) => {
+    if (request.url.endsWith('/self_pick/add')) {
+      await new Promise<void>((resolve) => {
+        save = resolve;
+      });
+    }
+    return fetch(request);
+  };
+  GlobalData.userInfo = user;
+  act(() => callback(navigation));
+  act(() => raiseEvent(MSG_LOGIN));
+  uncover();
+  await pass();
+  save();
+  await pass();
+  expect(screen.getByLabelText('删除自选')).toBeOnTheScreen();
 });
 
 test('a word for developers opens their page, and is neither searched nor remembered', async () => {

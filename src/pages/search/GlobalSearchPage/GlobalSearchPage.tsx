@@ -1,7 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {SearchTabsPage} from '../../../commonView/search/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
-import {MSG_LOGIN} from '../../../core/EventNames';
 import {showMaidianWindow} from '../../../core/native/UserModule';
 import type {ScreenName} from '../../../core/navigation';
 import {
@@ -54,19 +53,6 @@ export class GlobalSearchPage extends SearchTabsPage {
   override placeholder = '搜产品、搜资讯、搜话题~';
 
   private typed = '';
-
-  override componentDidMount() {
-    super.componentDidMount();
-    // Another user may get other results, and has other favourites.
-    this.listen(MSG_LOGIN, () => {
-      for (const page of this.pages) {
-        if (page) {
-          page.searchedWord = '';
-        }
-      }
-      this.load();
-    });
-  }
 
   override onType(word: string) {
     this.typed = word.trim();
