@@ -7,7 +7,13 @@ import {postEvent} from '../core/api/statistics';
 import {keepAsking} from '../core/asking/keepAsking';
 import {BasePage} from '../core/BasePage';
 import {Colors} from '../core/Colors';
-import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../core/EventNames';
+import {
+  COOKIE_INVALID,
+  FIX_ING,
+  GET_USER_INFO,
+  MSG_HAS_NEW_VERSION_APP,
+  MSG_MODIFY_USER_FROM_H5,
+} from '../core/EventNames';
 import {raiseEvent} from '../core/events';
 import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../core/GlobalData';
 import {Images} from '../core/Images';
@@ -52,6 +58,7 @@ export class AppWatch extends BasePage {
     this.listen(FIX_ING, this.showFixIngDialog);
     this.listen(COOKIE_INVALID, () => this.loginAgain());
     this.listen(GET_USER_INFO, this.offerNickname);
+    this.listen(MSG_MODIFY_USER_FROM_H5, () => fetchUserInfo());
     this.listen(MSG_CLICK_NOTIFICATION, this.clickNotificationPushMessage);
     updateVersionInfo();
     if (!GlobalData.hasOpenedFirstMessage) {

@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {Avatar} from '../../commonView/people/Avatar';
-import {mineHeaderImgUrl} from '../../core/api/account';
+import {OwnAvatar} from '../../commonView/people/OwnAvatar';
 import {type ClueTrailStep, marketingShareLink} from '../../core/api/marketing';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -89,7 +89,7 @@ class Trail extends BasePage<object, Params> {
       <TouchableOpacity style={styles.step} accessibilityRole="link" onPress={() => this.open(step, place === 0)}>
         <View style={styles.trail}>
           <View style={styles.above}>{before ? <Line /> : null}</View>
-          <Avatar image={place === 0 ? mineHeaderImgUrl() : step.icon} size={32} />
+          {place === 0 ? <OwnAvatar size={32} /> : <Avatar image={step.icon} size={32} />}
           {place < steps.length - 1 ? <Line isBelow /> : null}
         </View>
         <View style={styles.texts}>

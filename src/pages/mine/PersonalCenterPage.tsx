@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {View} from 'react-native';
-import {Avatar} from '../../commonView/people/Avatar';
-import {mineHeaderImgUrl} from '../../core/api/account';
+import {OwnAvatar} from '../../commonView/people/OwnAvatar';
 import {BasePage} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
 import {MSG_MODIFY_NICKNAME_SUCC, ORG_STATUS_CHANGE} from '../../core/EventNames';
@@ -30,7 +29,7 @@ export class PersonalCenterPage extends BasePage {
     return (
       <View style={CommonStyles.flexContainer}>
         <SettingRow title="头像" height={44} onPress={this.chooseAvatar}>
-          <Avatar image={mineHeaderImgUrl()} size={30} />
+          <OwnAvatar size={30} />
         </SettingRow>
         <SettingRow title="昵称" height={44} onPress={() => this.gotoPage('ModifyNicknamePage')}>
           {GlobalData.userInfo.nickName ?? ''}

@@ -1,6 +1,7 @@
 import {useRef} from 'react';
 import {Image, Pressable, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
+import {OwnAvatar} from '../../../commonView/people/OwnAvatar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Outgoing} from '../../../core/messages/Outbox';
@@ -20,7 +21,7 @@ export type TouchPoint = {x: number; y: number};
 type Props = {
   message: Pick<ImMessage, 'mtype' | 'msg' | 'ext' | 'time'>;
   isMine: boolean;
-  /** The sender's picture. */
+  /** The other person's picture. */
   image?: string | null;
   hasTime: boolean;
   /** Set for a message that isn't part of the conversation yet: see `outbox`. */
@@ -35,7 +36,7 @@ export const ChatMessage = ({message, isMine, image, hasTime, state, onSendAgain
   <Pressable style={styles.message} onPress={onPress}>
     {hasTime ? <Text style={styles.time}>{getTimeDiff(message.time, false, true)}</Text> : null}
     <View style={[styles.row, isMine && styles.mine]}>
-      <Avatar image={image} size={40} />
+      {isMine ? <OwnAvatar size={40} /> : <Avatar image={image} size={40} />}
       {message.mtype === 'txt' ? <Bubble {...{message, isMine, onPress, ...handlers}} /> : null}
       {message.mtype === 'img' ? <Picture message={message} onPicture={handlers.onPicture} /> : null}
       {state === 'sending' ? <Sending /> : null}

@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {Keyboard, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
-import {mineHeaderImgUrl} from '../../../core/api/account';
 import {id, maybe, record, text} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -395,7 +394,7 @@ export class ChatPage extends BasePage<State, Params> {
       <ChatMessage
         message={message}
         isMine={isMine}
-        image={isMine ? mineHeaderImgUrl() : this.peer.conversation.image}
+        image={this.peer.conversation.image}
         hasTime={this.timed.has(message)}
         {...this.handlers}
       />
@@ -414,7 +413,6 @@ export class ChatPage extends BasePage<State, Params> {
         key={`${message.time} ${message.msg || message.path}`}
         message={message}
         isMine
-        image={mineHeaderImgUrl()}
         hasTime={timed.has(message)}
         state={message.state}
         onSendAgain={() => this.sendAgain(message)}

@@ -1,6 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/people/Avatar';
-import {mineHeaderImgUrl} from '../../../core/api/account';
+import {OwnAvatar} from '../../../commonView/people/OwnAvatar';
 import {Colors} from '../../../core/Colors';
 import {GlobalData, INST_CHECK_DISABLED, INST_CHECK_SUCC, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
@@ -34,7 +33,7 @@ export const MineHeader = ({openProfile, openMessages}: Props) => {
         {hasNewMessage ? <View style={styles.dot} /> : null}
       </TouchableOpacity>
       <TouchableOpacity style={styles.user} accessibilityRole="button" onPress={openProfile}>
-        <Avatar image={mineHeaderImgUrl()} size={52} />
+        <OwnAvatar size={52} />
         <View style={styles.names}>
           <View style={styles.line}>
             <Text style={styles.name} numberOfLines={1}>

@@ -9,7 +9,6 @@ import {
   GET_NEW_MESSAGE,
   MSG_HAS_NEW_VERSION_APP,
   MSG_LOGOUT,
-  MSG_MODIFY_USER_FROM_H5,
   NEW_DAY,
   ORG_POWER_CHANGE,
   ORG_STATUS_CHANGE,
@@ -74,7 +73,6 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
     }
     this.listen(MSG_LOGOUT, () => this.setState({today: undefined}));
     this.listen(NEW_DAY, () => this.setState({today: undefined}));
-    this.listen(MSG_MODIFY_USER_FROM_H5, () => fetchUserInfo());
     fetchUserInfo();
   }
 

@@ -2,8 +2,8 @@ import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ShareContentDialog} from '../../../commonView/BrowserPage/ShareContentDialog';
 import {WideButton} from '../../../commonView/bars/WideButton';
-import {Avatar} from '../../../commonView/people/Avatar';
-import {fetchUserInfo, mineHeaderImgUrl} from '../../../core/api/account';
+import {OwnAvatar} from '../../../commonView/people/OwnAvatar';
+import {fetchUserInfo} from '../../../core/api/account';
 import {
   getLifeCurveTerminology,
   getOptimizeInfo,
@@ -340,7 +340,7 @@ const UserCard = () => {
   const {real_name, title, company} = GlobalData.userInfo;
   return (
     <View style={styles.card}>
-      <Avatar image={mineHeaderImgUrl()} size={40} />
+      <OwnAvatar size={40} />
       <View style={styles.person}>
         <Text style={styles.recommended}>
           <Text style={styles.name}>{real_name}</Text>分享推荐
