@@ -85,7 +85,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     super.componentDidMount();
     for (const type of this.lists) {
       this.listen(inputWays[type].event, ({reportId, choosedData}) => {
-        if (reportId === this.state.report.reportId) {
+        if (isSameId(reportId, this.state.report.reportId)) {
           this.change({[fieldOf(type)]: choosedData});
         }
       });

@@ -1,6 +1,7 @@
 import type {ChicangItem} from '../../../core/api/reports';
 import type {BasePage} from '../../../core/BasePage';
 import {hearEvent} from '../../../core/events';
+import {isSameId} from '../../../core/ids';
 import {
   fundsOf,
   headOf,
@@ -43,7 +44,7 @@ export class EditedList {
   /** Keeps `held` up to date until the returned function is called. */
   follow() {
     const subscription = hearEvent(inputWays[this.type].event, ({reportId, choosedData}) => {
-      if (reportId === this.head.reportId) {
+      if (isSameId(reportId, this.head.reportId)) {
         this.held = choosedData;
         this.page.forceUpdate();
       }
