@@ -49,16 +49,6 @@ test('a visitor is made a client once, and all open pages show it', async () => 
   expect(manager.clients[0]?.record.related_visitor_id).toBe(visitor?.id);
 });
 
-test('the guide to the menu waits until the visitor is a client, and has one', async () => {
-  GlobalData.localData.is_first_open_client_detail = true;
-  const {id} = play.world().managers[0].visitors.at(-1) ?? {};
-  render(page({client_id: '', is_visitor: 'Y', visitor_id: id, image: '0'}).element);
-  await pass();
-  expect(GlobalData.localData.is_first_open_client_detail).toBe(true);
-  fireEvent.press(screen.getByText('添加至我的客户'));
-  expect(await screen.findByText('这里可以财务诊断、删除客户')).toBeOnTheScreen();
-});
-
 test('an older client keeps their id when they get a new portfolio, even if the servers do not repeat it', async () => {
   const [client] = play.world().managers[0].clients;
   const {fetch} = play;

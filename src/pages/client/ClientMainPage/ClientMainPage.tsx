@@ -278,11 +278,10 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
 
   private clickMore = () => this.setState({isMenuOpen: true});
 
-  /** Only clients with a portfolio have the menu that the guide explains. */
   private showGuide = () => {
-    const isFirst = GlobalData.localData.is_first_open_client_detail && !this.state.guide;
-    if (isFirst && this.isResume && this.getUserRole() === WITH_PORTFOLIO) {
-      this.setState({guide: {isNewCustomer: this.state.index === ASSETS}});
+    if (GlobalData.localData.is_first_open_client_detail && !this.state.guide && this.isResume) {
+      const isNewCustomer = this.getUserRole() === WITH_PORTFOLIO && this.state.index === ASSETS;
+      this.setState({guide: {isNewCustomer}});
     }
   };
 
