@@ -38,10 +38,10 @@ const startPhone = async (modules: object = {}, through = (fetch: Fetch) => fetc
   return {sandbox, phone};
 };
 
-const signIn = async (phone: Phone) => {
+const signIn = async (phone: Phone, account = TEST_ACCOUNT) => {
   await phone.press('我的');
   await phone.press('登录理财师');
-  await finishLogin(phone);
+  await finishLogin(phone, account);
 };
 
 /**
@@ -134,7 +134,8 @@ test('whoever closes a report or ends a plan finds what they had begun for anoth
   await phone.pressBack();
   await pressAll('首页', '客户报告', '基金组合诊断', '导入客户持仓', '使用数据');
   const editor = phone.texts();
-  await openPage(phone, 'ChiCangReportDetailPage', {reportId: '3102', url: 'https://localhost:8080/report'});
+  await openPage(phone, 'ChiCangReportDetailPage', {reportId: '3102', isZCJY: 2});
+  expect(phone.views('HostWebView').at(-1)?.props.newSource.uri).toContain('report_id=3102');
   await phone.pressBack();
   expect(phone.texts()).toEqual(editor);
   // Its own report leads past the editor and the choice of the client.
@@ -618,20 +619,47 @@ test('ticks in a sheet stay while a push message opens a screen above it', async
   phone.stop();
 });
 
-const departments = [{depart_id: 'D20', depart_name: '滨江支行'}];
-const institution = {data: {depart_list: departments, post_list: [{post_id: 'P1', post_name: '理财经理'}]}};
-const toStaff = ['请输入部门名称', '滨江支行', '确定', '请输入岗位名称', '理财经理', '下一步', '点击录入'];
-for (const [page, params, way, stay] of [
+/** Puts a fund into the calculator, which this phone opens for the first time. */
+const addFund = async (phone: Phone) => {
+  await phone.press('跳过');
+  await phone.press('添加定投基金');
+  await phone.write('005443');
+  await phone.letPass(2);
+  await phone.press('005443');
+  await phone.write('1000');
+  await phone.press('保存');
+  await phone.press('不了');
+};
+
+const toStaff = ['请选择部门', '江州分行', '滨江支行', '确定', '请选择岗位', '保存', '点击录入'];
+/** Names the institution that the user applies to. */
+const nameInstitution = async (phone: Phone) => {
+  await phone.write('澜桥银行');
+  await phone.write('888888', 1);
+  await phone.press('下一步');
+};
+
+type Fill = (phone: Phone) => Promise<void>;
+const windows: [
+  page: ScreenName,
+  params: object,
+  way: string[],
+  stay: string,
+  fill?: Fill,
+  who?: typeof TEST_ACCOUNT,
+][] = [
   ['ChiCangDiagnosisPage', {}, ['创建建议书'], '继续编辑'],
-  ['JisuanqiMainPage', {data: {content: [{fundCode: '005443'}]}}, ['保存至模板后计算'], '取消'],
+  ['JisuanqiMainPage', {}, ['保存至模板后计算'], '取消', addFund],
   // The saved plan is as it was. Only the name for its copy is new.
   ['FundFiltratePage', {planId: 'S1'}, ['保存筛选方案，下次一键筛选', '确定'], '继续编辑'],
-  ['DepartmentCertificationPage', institution, toStaff, '继续编辑'],
-] as const) {
+  ['JigouAuthPage', {}, toStaff, '继续编辑', nameInstitution, OTHER_ACCOUNT],
+];
+for (const [page, params, way, stay, fill, who] of windows) {
   test(`a name that is typed in a window of ${page} is asked about before a tab closes it, and stands there still`, async () => {
     const {phone} = await startPhone();
-    await signIn(phone);
+    await signIn(phone, who);
     await openPage(phone, page, params);
+    await fill?.(phone);
     for (const text of way) {
       await phone.press(text);
     }
@@ -771,14 +799,14 @@ test('a saved calculation asks before it closes if another has taken its place, 
     await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: next, eventCount: 1});
     await phone.press('保存');
   };
-  const [saved] = createWorld().managers[0].calculations;
-  await openPage(phone, 'JisuanqiMainPage', {data: saved});
-  await phone.press('跳过');
+  await openPage(phone, 'JisuanqiMainPage');
+  await addFund(phone);
   await phone.press('保存至模板后计算');
+  await phone.write('退休计划');
   await phone.press('保存并计算');
   await phone.pressBack();
   await phone.press('模板');
-  await rename('养老定投计划', '养老储备');
+  await rename('退休计划', '养老储备');
   await phone.pressBack();
   await rename('孩子教育金', '养老储备');
   await phone.press('确定');
@@ -867,7 +895,7 @@ test('wrong and missing data in push messages and events of the host causes no e
   const pages: [page: ScreenName, params: object][] = [
     ['SimilarNewsPage', {data: [{type: '行业', tag: [null, {id: 1, name: '医药', children_tag: [null]}]}]}],
     ['InvestmentQuotaPage', {selectData: {fundCode: 570008}}],
-    ['JisuanqiMainPage', {data: {content: [null, {fundCode: '570008'}]}}],
+    ['PublicOpinionFundPage', {config: 'fund', showSelfPick: {}}],
     ['ClientMainPage', {client_id: 5, client_name: {}}],
   ];
   for (const [page, params] of pages) {

@@ -83,6 +83,7 @@ const names = [
   'RiskPromptPage',
   'ChatPage',
   'EditClientPage',
+  'EditNamePage',
   'VAApp',
 ];
 
@@ -173,9 +174,9 @@ const press = (label: string) => {
 test('before a tab shows, all who would lose something are asked in sight, and then all close together', () => {
   go('Main', 'A');
   type('A', '评语');
-  go('A', 'B', {callback: () => {}});
-  type('B', '备注');
-  go('B', 'C');
+  go('A', 'EditNamePage', {callback: () => {}});
+  type('EditNamePage', '备注');
+  go('EditNamePage', 'C');
   receive('EditClientPage', {clientId: 1});
   type('EditClientPage', '电话');
   receive('C', {client: 2});
@@ -188,7 +189,7 @@ test('before a tab shows, all who would lose something are asked in sight, and t
   expect(seen.slice(-2)).toEqual(['A resumes', 'A asks']);
   press('继续');
   act(() => jest.advanceTimersByTime(500));
-  expect(open()).toEqual(['Main', 'EditClientPage', 'C', 'A', 'B', 'C']);
+  expect(open()).toEqual(['Main', 'EditClientPage', 'C', 'A', 'EditNamePage', 'C']);
   leaveHome();
   press('离开');
   expect(page('Main').props.route?.params).toBeUndefined();
@@ -270,17 +271,17 @@ test('a record comes back from below what a message has opened, with its editors
   const callback = (who: string) => (news: string) => heard.push(`${who} hears ${news}`);
   go('Main', 'EditClientPage', {clientId: 1, callback: callback('the first')});
   const edited = page('EditClientPage');
-  go('EditClientPage', 'A', {callback: () => {}});
-  go('A', 'C');
+  go('EditClientPage', 'EditNamePage', {callback: () => {}});
+  go('EditNamePage', 'C');
   receive('ChatPage', {sid: 'a'});
   const chat = page('ChatPage');
   go('ChatPage', 'B');
   act(() => page('B').gotoPage('EditClientPage', {clientId: 1, callback: callback('the other')}, false, true));
   edited.callback('of it');
   expect(heard).toEqual(['the first hears of it', 'the other hears of it']);
-  expect(open()).toEqual(['Main', 'C', 'ChatPage', 'EditClientPage', 'A']);
+  expect(open()).toEqual(['Main', 'C', 'ChatPage', 'EditClientPage', 'EditNamePage']);
   expect([edited, chat].map(({isUnmount}) => isUnmount)).toEqual([false, false]);
-  act(() => page('A').closePage());
+  act(() => page('EditNamePage').closePage());
   act(() => edited.closePage());
   expect(open()).toEqual(['Main', 'C', 'ChatPage']);
   expect(chat.isResume).toBe(true);
@@ -468,4 +469,12 @@ test('a view inside a screen leaves the back key to the screen', () => {
   press();
   expect(jumps).toEqual(['FirstPage']);
   subscription.remove();
+});
+
+test('a form that was begun comes up again when it is asked for, also if it tells its result to its opener', () => {
+  go('Main', 'A', {match_code: 1, callback: () => {}});
+  type('A', '姓名');
+  receive('C');
+  go('C', 'A', {match_code: 1, callback: () => {}});
+  expect(open()).toEqual(['Main', 'C', 'A']);
 });

@@ -10,9 +10,10 @@ import {text} from '../core/api/shapes';
 import {GlobalData} from '../core/GlobalData';
 import {GATES} from '../core/mayOpenFromOutside';
 import {hasUnsaved, isHalfDone} from '../core/openPages';
-import {type ArrangeAction, type Entry, isEditor, taskAround, workAround} from '../core/stack';
+import {rulesOf} from '../core/screens';
+import {type ArrangeAction, type Entry, taskAround, workAround} from '../core/stack';
 import {isRecord} from '../core/texts/json';
-import {personInChat, records, tabs} from './routes';
+import {personInChat, tabs} from './routes';
 
 type State = StackNavigationState<ParamListBase> & {routes: Entry[]};
 type Action = ReturnType<(typeof CommonActions)['navigate' | 'goBack' | 'setParams']> | StackActionType | ArrangeAction;
@@ -34,7 +35,7 @@ type Opening = Extract<Action, {type: 'NAVIGATE' | 'PUSH' | 'REPLACE'}>;
  * Between tasks:
  * - No tap closes anything in another task.
  * - When a message comes, the screens of earlier messages close, down to the first in which something is half done.
- * - A form is open once for each record (`records` in `routes.ts`), and so is a chat. Asked for again, it comes to the front as it
+ * - A form is open once for each record (`openOnceFor` in its route), and so is a chat. Asked for again, it comes to the front as it
  *   was left, with the editors opened from it.
  *
  * A tab closes all tasks. Whoever would lose something is asked first (`askInSight`).
@@ -234,9 +235,9 @@ const isMain = ({name}: Entry) => name === 'Main';
 const isFrom = (entry: Entry, source = '') =>
   entry.key === source || (isMain(entry) && Object.keys(tabs).some((tab) => source.startsWith(`${tab}-`)));
 
-const isOpenOnce = ({name}: Entry) => name === 'ChatPage' || records[name] !== undefined;
+const isOpenOnce = ({name}: Entry) => name === 'ChatPage' || rulesOf(name).openOnceFor !== undefined;
 
-const idsOf = ({name, params = {}}: Entry) => (records[name]?.(params) ?? []).map((id) => text(id));
+const idsOf = ({name, params = {}}: Entry) => (rulesOf(name).openOnceFor?.(params) ?? []).map((id) => text(id));
 
 const isSameRecord = (entry: Entry, other: Entry) => {
   if (entry.name !== other.name) {
@@ -253,7 +254,7 @@ const isSameRecord = (entry: Entry, other: Entry) => {
 
 /** Whether the open `entry` comes up again when `opened` is asked for. An editor doesn't: it belongs to whoever opened it. */
 const isSameWork = (entry: Entry, opened: Entry) =>
-  isSameRecord(entry, opened) || (!isEditor(opened) && showsSame(entry, opened) && hasUnsaved(entry.key));
+  isSameRecord(entry, opened) || (!rulesOf(opened.name).isEditor && showsSame(entry, opened) && hasUnsaved(entry.key));
 
 /** Parameters that tell how a screen was opened, not what it shows. */
 const HOW_OPENED = [...GATES, 'fromNotification'];

@@ -2,8 +2,8 @@ import {isPro} from './environment';
 import {Logger} from './Logger';
 import type {ScreenName} from './navigation';
 import {pageNameRiskMap} from './products/riskPrompts';
-import {idsOfStep, isScreen} from './screens';
-import {isRecord} from './texts/json';
+import {isScreen, rulesOf} from './screens';
+import {filterValue, isRecord, recordOf} from './texts/json';
 
 const DEVELOPER_PAGES: ScreenName[] = ['ConfigPage', 'TestCasePage', 'H5ProtocolTestPage'];
 
@@ -19,17 +19,32 @@ export const mayOpenFromOutside = (name: unknown): name is ScreenName => {
   return mayOpen;
 };
 
-/**
- * What a screen gets of the parameters that came from outside. Nobody out there may speak in the app's name or decide for the user:
- * see `steps`. A permission doesn't stand in for a statement that the user has to agree to.
- */
+/** What a screen gets of the parameters that came from outside: see `fromOutside` in `screens.ts`. */
 export const paramsFromOutside = (name: ScreenName, params?: object): object | undefined => {
-  const ids = idsOfStep(name);
-  const isTaken = ([key, value]: [string, unknown]) => [...GATES, ...(ids ?? [])].includes(key) && !isRecord(value);
-  const taken = ids && params ? Object.fromEntries(Object.entries(params).filter(isTaken)) : params;
-  const left = Object.keys(params ?? {}).filter((key) => !Object.hasOwn(taken ?? {}, key));
-  if (left.length > 0) {
-    Logger.log('mayOpenFromOutside', `${name} is a step, and takes no ${left.join(', ')} from outside`);
+  if (!params) {
+    return undefined;
   }
-  return taken && pageNameRiskMap[name] ? {...taken, orgAuth: undefined} : taken;
+  const {fromOutside} = rulesOf(name);
+  const given = recordOf(params);
+  // A page is opened by its `url`. With a `source` it would stand in any web screen, under the title of that screen.
+  const taken = fromOutside ? pick(given, [...GATES, ...fromOutside]) : filterValue(given, ['source']);
+  const left = Object.keys(given).filter((key) => !Object.hasOwn(taken, key));
+  if (left.length > 0) {
+    Logger.log('mayOpenFromOutside', `${name} takes no ${left.join(', ')} from outside`);
+  }
+  // A permission doesn't stand in for a statement that the user has to agree to.
+  return pageNameRiskMap[name] ? {...taken, orgAuth: undefined} : taken;
+};
+
+/** The listed parameters. One is a record only if a field of it is listed, as in "item.id". */
+const pick = (given: Record<string, any>, names: string[]) => {
+  const taken: Record<string, any> = {};
+  for (const name of names) {
+    const [key = '', field] = name.split('.');
+    const value = field ? recordOf(given[key])[field] : given[key];
+    if (value !== undefined && !isRecord(value)) {
+      taken[key] = field ? {...taken[key], [field]: value} : value;
+    }
+  }
+  return taken;
 };

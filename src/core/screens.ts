@@ -1,23 +1,54 @@
 import type {ComponentType} from 'react';
 import type {Route, ScreenName} from './navigation';
 
-/**
- * What loads the screens' modules, by route. Each module exports its screen under the name of the route. This is asked of a
- * table when it is handed over, not of its type: otherwise a single misspelt name would take away the types of the whole table.
- */
-type Loaders<Routes> = {[Name in keyof Routes]: () => Promise<{[Key in Name]: ComponentType<any>}>};
+type Load<Module> = () => Promise<Module>;
 
-/**
- * The parameters of each screen in a table of routes. They are read from the type of the screen's `route` prop. Where there is
- * no such module, or no such screen in it, the compiler complains about the route, and not about all who open it as well.
- */
-export type ParamsOf<Routes> = {
-  [Name in keyof Routes]: Routes[Name] extends () => Promise<{[Key in Name]: infer Screen}> ? ParamsIn<Screen> : any;
+/** What a route says about its screen. */
+type Rules<Params> = {
+  /**
+   * All that a push message or a web page may pass. Without this list the screen takes whatever they send, which is right if it only
+   * shows that. One that saves, sends or hands on what it is given needs the list, and so does a step that relies on the screen before
+   * it. Such a screen takes ids and where to begin, and asks the servers for the rest.
+   */
+  fromOutside?: NameIn<Params>[];
+  /**
+   * The ids of the record that the screen is about. It is open only once for each, as a second form would overwrite the changes made in
+   * the first: `stackRouter` shows the open one again instead. A new record has no id yet, and always gets its own screen.
+   */
+  openOnceFor?: (params: Params) => unknown[];
 };
 
-type ParamsIn<Screen> = Screen extends (new (...its: any) => {props: infer Props}) | ((props: infer Props) => unknown)
+/** The name of a parameter or, as in "item.clue_id", of a field in one. */
+type NameIn<Params> = {
+  [Name in keyof Params & string]-?: Name | `${Name}.${FieldOf<NonNullable<Params[Name]>>}`;
+}[keyof Params & string];
+
+type FieldOf<Value> = Value extends string | number | boolean | readonly unknown[] | ((...its: any) => unknown)
+  ? never
+  : keyof Value & string;
+
+/** Routes by their names, under which the modules export the screens. One without rules is only what loads the module. */
+type Routes<Modules> = {
+  [Name in keyof Modules]: RouteTo<Modules[Name] & {[Key in Name]: ComponentType<any>}, ParamsIn<Modules[Name], Name>>;
+};
+type RouteTo<Module, Params> = Load<Module> | ({load: Load<Module>} & Rules<Params>);
+
+type Loaders<Modules> = {[Name in keyof Modules]: Load<Modules[Name]>};
+
+/**
+ * The parameters of each screen, by its route. Where there is no such module, or no such screen in it, the compiler complains about the
+ * route, and not about all who open it as well.
+ */
+export type ParamsOf<Its> = {
+  [Name in keyof Its]: Its[Name] extends Load<infer Module> ? Taken<ParamsIn<Module, Name>> : any;
+};
+
+/** They are read from the type of the screen's `route` prop. */
+type ParamsIn<Module, Name extends PropertyKey> = Module extends {
+  [Key in Name]: (new (...its: any) => {props: infer Props}) | ((props: infer Props) => unknown);
+}
   ? Props extends {route?: Route<infer Params>}
-    ? Taken<Params>
+    ? Params
     : NoParams
   : any;
 
@@ -25,45 +56,33 @@ type ParamsIn<Screen> = Screen extends (new (...its: any) => {props: infer Props
 type Taken<Params> = keyof Params extends never ? NoParams : Params;
 type NoParams = {[name: string]: undefined};
 
-/**
- * All names of screens. `screens` adds those of each feature. These two are in no feature's table: see `Screens` in `routes.ts`.
- */
-const names = new Set<string>(['Main', 'ChaoJiPage'] satisfies ScreenName[]);
+/** `screens` and `editors` add those of each feature. These two are in no feature's table: see `Screens` in `routes.ts`. */
+const rules = new Map<string, Rules<any> & {isEditor?: boolean}>([
+  ['Main', {fromOutside: ['screen']}],
+  ['ChaoJiPage', {}],
+] satisfies [ScreenName, Rules<any>][]);
 
-/**
- * A feature's routes: each name with the module behind it, which is loaded, and run, when the screen is first opened. A
- * module that exports no screen of that name doesn't compile.
- */
-export const screens = <Routes extends object>(routes: Routes & Loaders<Routes>): Routes => {
-  for (const name of Object.keys(routes)) {
-    names.add(name);
+const add = <Modules>(routes: Routes<Modules>, isEditor: boolean) => {
+  const loaders: Partial<Loaders<Modules>> = {};
+  for (const name of Object.keys(routes) as (keyof Modules & string)[]) {
+    const route = routes[name];
+    const {load, ...its} = typeof route === 'function' ? {load: route} : route;
+    rules.set(name, isEditor ? {fromOutside: [], ...its, isEditor} : its);
+    loaders[name] = load;
   }
-  return routes;
+  return loaders as Loaders<Modules>;
 };
 
-/** The parameters that each step takes from outside. */
-const idsOfSteps = new Map<string, string[]>();
+/** A feature's routes. The code behind each is loaded, and run, when the screen is first opened. */
+export const screens = <Modules>(routes: Routes<Modules>) => add(routes, false);
 
 /**
- * Routes of screens that trust what the screen before hands them: editors, choices, questions, results. The test: if anything but an
- * id from the parameters is shown as a fact, is saved, or decides whether the user is asked, the screen is a step. Otherwise it
- * belongs to `screens`.
- *
- * Whoever opens a step from outside can't hand it anything, and it is empty. `ids` names what some take all the same: the ids with
- * which they ask the servers for everything else, and where the user begins to read.
+ * Those of small editors and choices, which hand their result to the screen below them. They come and go with that screen, and take
+ * nothing from outside unless they list it.
  */
-export const steps = <Routes extends object>(
-  routes: Routes & Loaders<Routes>,
-  ids: {[Name in keyof Routes]?: (keyof ParamsOf<Routes>[Name] & string)[]} = {},
-): Routes => {
-  for (const name of Object.keys(routes) as (keyof Routes & string)[]) {
-    idsOfSteps.set(name, ids[name] ?? []);
-  }
-  return screens(routes);
-};
+export const editors = <Modules>(routes: Routes<Modules>) => add(routes, true);
 
-/** The parameters that a step takes from outside. Undefined for a screen that takes all. */
-export const idsOfStep = (name: ScreenName) => idsOfSteps.get(name);
+export const rulesOf = (name: string) => rules.get(name) ?? {};
 
 /** Whether this app has such a screen. A push message may name one that only a newer version has. */
-export const isScreen = (name: string): name is ScreenName => names.has(name);
+export const isScreen = (name: string): name is ScreenName => rules.has(name);

@@ -1,4 +1,5 @@
 import type {NavigationAction, Route} from '@react-navigation/native';
+import {rulesOf} from './screens';
 
 /**
  * An open screen. The stack is a row of tasks: at the bottom the user's own, which begins with the tabs, and above it one for each
@@ -34,11 +35,9 @@ const stretch = (entries: Entry[], at: number, belongs: (entry: Entry, below: En
 
 const isSameTask = (entry: Entry, below: Entry) => entry.task === below.task;
 
-/** A small editor, or a choice, hands its result to the screen below it through a function that it was given. */
-export const isEditor = ({params}: Entry) => Object.values(params ?? {}).some((value) => typeof value === 'function');
-
 /** The tabs have no editors: they always stay where they are. */
-const isEditorOf = (entry: Entry, below: Entry) => below.name !== 'Main' && isSameTask(entry, below) && isEditor(entry);
+const isEditorOf = (entry: Entry, below: Entry) =>
+  below.name !== 'Main' && isSameTask(entry, below) && Boolean(rulesOf(entry.name).isEditor);
 
 /** The task of the entry `at`: from `first` to the one before `end`. */
 export const taskAround = (entries: Entry[], at: number) => stretch(entries, at, isSameTask);

@@ -1,7 +1,7 @@
 import {screens} from '../core/screens';
 
 export const assistantRoutes = screens({
-  VAApp: () => import('./screen/VAApp'),
+  VAApp: {load: () => import('./screen/VAApp'), openOnceFor: () => ['the conversation']},
   VASubMain: () => import('./screen/VASubMain'),
   VideoListPage: () => import('./screen/VideoListPage'),
 });

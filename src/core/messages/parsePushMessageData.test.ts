@@ -39,6 +39,16 @@ test.each([
     {action: `zeda://ventaro/ClientMainPage?params=${encode({client_id: 7, client_name: '陈海涛', needLogin: true})}`},
     {pageName: 'ClientMainPage', params: {client_id: 7, needLogin: true}},
   ],
+  // Of a record, only the fields that the route lists.
+  [
+    {action: `zeda://ventaro/MarketingLeadsPage?params=${encode({item: {id: 7, name: '陈海涛'}})}`},
+    {pageName: 'MarketingLeadsPage', params: {item: {id: 7}}},
+  ],
+  // No page may take the place of the app's own.
+  [
+    {action: `zeda://ventaro/FeedbackPage?params=${encode({source: {uri: 'https://a.com'}, title: '反馈'})}`},
+    {pageName: 'FeedbackPage', params: {title: '反馈'}},
+  ],
   // With a permission, the screen would open without the statement that the user has to agree to.
   [
     {action: `zeda://ventaro/PrivateFundsPage?params=${encode({orgAuth: 'AIMP', needLogin: true})}`},

@@ -1,18 +1,26 @@
-import {screens, steps} from '../../core/screens';
+import {editors, screens} from '../../core/screens';
 
 export const calculatorRoutes = {
   ...screens({
+    CalcResultPage: {load: () => import('./CalcResultPage'), fromOutside: []},
+    DTCyclePage: {
+      load: () => import('./InvestmentCyclePage/DTCyclePage'),
+      fromOutside: [],
+      openOnceFor: ({selectData}) => [selectData?.pid],
+    },
     InvestmentQuotaPage: () => import('./InvestmentQuotaPage/InvestmentQuotaPage'),
-    JisuanqiMainPage: () => import('./JisuanqiMainPage/JisuanqiMainPage'),
-    MobanRecordPage: () => import('./templates/MobanRecordPage'),
+    JisuanqiMainPage: {load: () => import('./JisuanqiMainPage/JisuanqiMainPage'), fromOutside: []},
+    MoBanDetailsPage: {
+      load: () => import('./templates/MoBanDetailsPage'),
+      fromOutside: [],
+      openOnceFor: ({data}) => [data?.templateId],
+    },
+    MobanRecordPage: {load: () => import('./templates/MobanRecordPage'), fromOutside: []},
     MyMobanPage: () => import('./templates/MyMobanPage'),
-    SelectFundPage: () => import('./SelectFundPage'),
   }),
-  ...steps({
-    CalcResultPage: () => import('./CalcResultPage'),
-    DTCyclePage: () => import('./InvestmentCyclePage/DTCyclePage'),
+  ...editors({
     EditMoBanNamePage: () => import('./templates/EditMoBanNamePage'),
     InvestmentCyclePage: () => import('./InvestmentCyclePage/InvestmentCyclePage'),
-    MoBanDetailsPage: () => import('./templates/MoBanDetailsPage'),
+    SelectFundPage: () => import('./SelectFundPage'),
   }),
 };

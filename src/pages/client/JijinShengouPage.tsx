@@ -36,7 +36,8 @@ export class JijinShengouPage extends BrowserPage<Params> {
     if (eventName === EVENT_TYPE_TRANSPORT_JSONDATA) {
       this.callback(params.jsonData);
     } else if (eventName === EVENT_TYPE_GOTOAPPPAGE) {
-      // The page only knows the fund. This screen adds the client and the portfolio, in its own name: steps take them too.
+      // The page only knows the fund. This screen adds the client and the portfolio. As it does so in its own name, every
+      // screen takes them.
       const {appPageName, appPageParam, needCloseH5} = params;
       const fund_code = text((appPageParam as {fund_code?: unknown} | undefined)?.fund_code) ?? '';
       const bought: object = {zuhe_code: this.getParam('zuhe_code'), client_id: this.getParam('client_id'), fund_code};

@@ -1,17 +1,34 @@
-import {screens, steps} from '../../core/screens';
+import {editors, screens} from '../../core/screens';
 
 export const clientRoutes = {
   ...screens({
-    AllDtjhPage: () => import('./AllDtjhPage'),
+    AddServiceMemoPage: {
+      load: () => import('./AddServiceMemoPage'),
+      fromOutside: [],
+      openOnceFor: ({client_id, memorandumItem}) => [client_id, memorandumItem?.id || 'new'],
+    },
+    AllDtjhPage: {load: () => import('./AllDtjhPage'), fromOutside: ['client_id', 'zuhe_code', 'initPage']},
+    AllHistoryTalkPage: {load: () => import('./AllHistoryTalkPage'), fromOutside: ['visitorId']},
     AllJjzcPage: () => import('./AllJjzcPage'),
-    AssetsTypePage: () => import('./AssetsTypePage'),
-    ChatPage: () => import('./ChatPage/ChatPage'),
+    ChatPage: {load: () => import('./ChatPage/ChatPage'), fromOutside: ['sid']},
+    ClientMainPage: {
+      load: () => import('./ClientMainPage/ClientMainPage'),
+      fromOutside: ['client_id', 'visitor_id', 'is_visitor', 'index'],
+    },
+    ClientTransListPage: {
+      load: () => import('./ClientTransListPage'),
+      fromOutside: ['portfolio_code', 'code', 'pageIndex'],
+    },
     ConversationPage: () => import('./ConversationPage/ConversationPage'),
     CustomerAnalysisDetailPage: () => import('./CustomerAnalysisDetailPage'),
+    CustomerRemarkPage: {load: () => import('./CustomerRemarkPage'), fromOutside: []},
     DealUserAllPage: () => import('./DealUserAllPage'),
+    DingtouPlanPage: {load: () => import('./DingtouPlanPage'), fromOutside: []},
+    DTSelectFundPage: {load: () => import('./DTSelectFundPage'), fromOutside: []},
+    FundAssetsPage: {load: () => import('./FundAssetsPage'), fromOutside: ['client_id', 'zuhe_code', 'fund_code']},
     JijinShengouPage: () => import('./JijinShengouPage'),
     MarketingBrowseTracksContent: () => import('../../commonView/BrowseTracks/MarketingBrowseTracksContent'),
-    MarketingLeadsPage: () => import('./MarketingLeadsPage/MarketingLeadsPage'),
+    MarketingLeadsPage: {load: () => import('./MarketingLeadsPage/MarketingLeadsPage'), fromOutside: ['item.id']},
     MarketingLeadsSearchPage: () => import('./MarketingLeadsSearchPage'),
     MAVisitorBigDataPage: () => import('./MAVisitorBigDataPage'),
     SearchClientPage: () => import('./SearchClientPage'),
@@ -19,24 +36,9 @@ export const clientRoutes = {
     VisitorListPage: () => import('./VisitorListPage'),
     VisitorSearchPage: () => import('./VisitorSearchPage'),
   }),
-  ...steps(
-    {
-      AddServiceMemoPage: () => import('./AddServiceMemoPage'),
-      AllHistoryTalkPage: () => import('./AllHistoryTalkPage'),
-      ClientMainPage: () => import('./ClientMainPage/ClientMainPage'),
-      ClientTransListPage: () => import('./ClientTransListPage'),
-      CustomerRemarkPage: () => import('./CustomerRemarkPage'),
-      DingtouPlanPage: () => import('./DingtouPlanPage'),
-      DTSelectFundPage: () => import('./DTSelectFundPage'),
-      FundAssetsPage: () => import('./FundAssetsPage'),
-      RelevanceListPage: () => import('./RelevanceListPage'),
-      RelevanceSearchPage: () => import('./RelevanceSearchPage'),
-    },
-    {
-      AllHistoryTalkPage: ['visitorId'],
-      ClientMainPage: ['client_id', 'visitor_id', 'is_visitor', 'index'],
-      ClientTransListPage: ['portfolio_code', 'code', 'pageIndex'],
-      FundAssetsPage: ['client_id', 'zuhe_code', 'fund_code'],
-    },
-  ),
+  ...editors({
+    AssetsTypePage: () => import('./AssetsTypePage'),
+    RelevanceListPage: () => import('./RelevanceListPage'),
+    RelevanceSearchPage: () => import('./RelevanceSearchPage'),
+  }),
 };

@@ -1,18 +1,11 @@
-import {screens, steps} from '../../core/screens';
+import {screens} from '../../core/screens';
 
-export const contestRoutes = {
-  ...screens({
-    GameUserInfoPage: () => import('./GameUserInfoPage'),
-    MoniChaojiMainPage: () => import('./MoniChaojiMainPage/MoniChaojiMainPage'),
-    MoniChaojiSignUpPage: () => import('./MoniChaojiSignUpPage'),
-    SignupPage: () => import('./SignupPage'),
-  }),
-  ...steps(
-    {
-      AllRankPage: () => import('./AllRankPage'),
-      MyRankPage: () => import('./MyRankPage/MyRankPage'),
-      ShuomingPage: () => import('./ShuomingPage'),
-    },
-    {ShuomingPage: ['match_code', 'getData']},
-  ),
-};
+export const contestRoutes = screens({
+  AllRankPage: {load: () => import('./AllRankPage'), fromOutside: []},
+  GameUserInfoPage: () => import('./GameUserInfoPage'),
+  MoniChaojiMainPage: () => import('./MoniChaojiMainPage/MoniChaojiMainPage'),
+  MoniChaojiSignUpPage: () => import('./MoniChaojiSignUpPage'),
+  MyRankPage: {load: () => import('./MyRankPage/MyRankPage'), fromOutside: []},
+  ShuomingPage: {load: () => import('./ShuomingPage'), fromOutside: ['match_code', 'getData']},
+  SignupPage: () => import('./SignupPage'),
+});

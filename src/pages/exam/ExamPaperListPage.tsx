@@ -13,13 +13,11 @@ import {Logger} from '../../core/Logger';
 import {CommonListView} from '../../tessara/CommonListView';
 import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {MODEL_MONITI, MODEL_ZHANGJIETI, MODEL_ZHENTI, TYPE_END, TYPE_GOING, TYPE_START} from './examModes';
+import {examStateOf, MODEL_ZHENTI, MODES, TYPE_END} from './examModes';
 
-const MODES = {ZT: MODEL_ZHENTI, MN: MODEL_MONITI, ZJ: MODEL_ZHANGJIETI} as const;
-
-const FINISHED = {label: '已完成', picture: Images.icon_state_over, type: TYPE_END} as const;
-const PROCESSING = {label: '进行中', picture: Images.icon_state_ing, type: TYPE_GOING} as const;
-const PENDING = {label: '未开始', picture: Images.blueRightIcon, type: TYPE_START} as const;
+const FINISHED = {label: '已完成', picture: Images.icon_state_over};
+const PROCESSING = {label: '进行中', picture: Images.icon_state_ing};
+const PENDING = {label: '未开始', picture: Images.blueRightIcon};
 
 const stateOf = ({state}: PaperRow) =>
   state === 'finished' ? FINISHED : state === 'processing' ? PROCESSING : PENDING;
@@ -85,7 +83,7 @@ export class ExamPaperListPage extends BasePage<State, Params> {
   };
 
   private goToDetail(paper: PaperRow) {
-    const {type} = stateOf(paper);
+    const type = examStateOf(paper);
     this.push(type === TYPE_END ? 'QuestionListPage' : 'ExamStartPage', {
       modelType: MODES[this.bank] ?? MODEL_ZHENTI,
       type,

@@ -18,8 +18,8 @@ const paper = {name: '真题', question_num: 5, question_done_num: 1, question_i
 const mockExam = {modelType: MODEL_KAOSHI, type: TYPE_START, param: {subject_id: 101}};
 const bankPaper = {modelType: MODEL_ZHENTI, type: TYPE_GOING, eType: 'ZT', param: {exam_paper_id: 5, subject_id: 101}};
 
-const start = async (params: object, answer: object) => {
-  play.fetch = async () => Response.json(envelope(answer));
+const start = async (params: object, answer: object, papers: object[] = []) => {
+  play.fetch = async ({url}) => Response.json(envelope(url.endsWith('paper_list') ? papers : answer));
   const {navigation} = playNavigation();
   render(<ExamStartPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
   await act(() => jest.advanceTimersByTimeAsync(1000));
@@ -60,4 +60,13 @@ test.each([
     name,
     params: {modelType: MODEL_KAOSHI, type: state, eType: 'KS', param: {exam_paper_id: 9, subject_id: 101}},
   });
+});
+
+test.each([
+  {state: 'pending', name: 'ExamInfoPage'},
+  {state: 'finished', name: 'QuestionListPage'},
+])('a paper that a message names opens $name if the servers call it $state', async ({state, name}) => {
+  const {modelType, param} = bankPaper;
+  const opened = await start({modelType, param}, {...paper, current_question_id: 0}, [{id: '5', name: '真题', state}]);
+  expect(opened).toMatchObject({name, params: {eType: 'ZT', param}});
 });

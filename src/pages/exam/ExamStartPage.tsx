@@ -1,11 +1,26 @@
 import {PendingView} from '../../commonView/lists/PendingView';
-import {getExamPaperQuestionList, type PracticePaper, querySimulationExam} from '../../core/api/exams';
+import {
+  getExamPaperQuestionList,
+  getPaperList,
+  type PracticePaper,
+  type QuestionBank,
+  querySimulationExam,
+} from '../../core/api/exams';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {GlobalData} from '../../core/GlobalData';
-import type {Id} from '../../core/ids';
+import {type Id, isSameId} from '../../core/ids';
 import {Text} from '../../tessara/Text';
-import {type ExamInfoParam, type ExamState, MODEL_KAOSHI, type PracticeParams, TYPE_END, TYPE_START} from './examModes';
+import {
+  type ExamInfoParam,
+  type ExamState,
+  examStateOf,
+  MODEL_KAOSHI,
+  MODES,
+  type PracticeParams,
+  TYPE_END,
+  TYPE_START,
+} from './examModes';
 import {IntroLine, introText, PaperIntroView, PaperProgress} from './PaperIntroView';
 
 type State = {
@@ -13,7 +28,7 @@ type State = {
   hasFailed: boolean;
   // For a mock exam, the server sends these three with the paper.
   exam_paper_id?: Id;
-  type: ExamState;
+  type?: ExamState;
   eType?: string;
 };
 
@@ -28,7 +43,7 @@ export class ExamStartPage extends BasePage<State, PracticeParams> {
   override state: State = {
     hasFailed: false,
     exam_paper_id: this.param.exam_paper_id,
-    type: this.getParam('type', TYPE_START),
+    type: this.getParam('type'),
     eType: this.getParam('eType'),
   };
 
@@ -53,14 +68,34 @@ export class ExamStartPage extends BasePage<State, PracticeParams> {
         (paper) =>
           this.take(paper, {exam_paper_id: paper.exam_paper_id, type: paper.state as ExamState, eType: paper.type}),
       );
-    } else {
+    } else if (this.state.type) {
       askFirst(
         this,
         () => getExamPaperQuestionList(exam_paper_id ?? ''),
         (paper) => this.take(paper),
       );
+    } else {
+      this.findState();
     }
   };
+
+  /** A message only names the paper. If it was handed in since, it must not be answered again. */
+  private findState() {
+    const {exam_paper_id, subject_id} = this.param;
+    const eType = (Object.keys(MODES) as QuestionBank[]).find((bank) => MODES[bank] === this.modelType) ?? 'ZT';
+    askFirst(
+      this,
+      () => getPaperList(subject_id ?? '', eType),
+      (papers) => {
+        const paper = papers.find(({id}) => isSameId(id, exam_paper_id));
+        if (paper) {
+          this.setState({type: examStateOf(paper), eType}, this.load);
+        } else {
+          this.setState({hasFailed: true});
+        }
+      },
+    );
+  }
 
   private take(paper: PracticePaper, told: Partial<State> = {}) {
     this.setState({...this.state, ...told, paper}, () => {

@@ -1,4 +1,4 @@
-import type {PracticeAnswer} from '../../core/api/exams';
+import type {PaperRow, PracticeAnswer} from '../../core/api/exams';
 import type {Id} from '../../core/ids';
 
 // What the answering page is opened for. The first three name the bank from which the paper comes.
@@ -20,6 +20,9 @@ export type ExamMode =
   | typeof MODEL_CUOTIJI
   | typeof MODEL_XUNLIAN;
 
+/** What the papers of each question bank are opened for. */
+export const MODES = {ZT: MODEL_ZHENTI, MN: MODEL_MONITI, ZJ: MODEL_ZHANGJIETI} as const;
+
 // How far a paper is.
 export const TYPE_START = 'type_start';
 export const TYPE_GOING = 'type_going';
@@ -27,6 +30,10 @@ export const TYPE_GOING = 'type_going';
 export const TYPE_END = 'type_end';
 
 export type ExamState = typeof TYPE_START | typeof TYPE_GOING | typeof TYPE_END;
+
+/** How far a paper is by the list of its question bank. */
+export const examStateOf = ({state}: PaperRow): ExamState =>
+  state === 'finished' ? TYPE_END : state === 'processing' ? TYPE_GOING : TYPE_START;
 
 /** What the screens about a practice paper hand on to each other. */
 export type PracticeParams = {

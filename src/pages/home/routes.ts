@@ -1,18 +1,14 @@
-import {screens, steps} from '../../core/screens';
+import {screens} from '../../core/screens';
 
-export const homeRoutes = {
-  ...screens({
-    ForwardFairyMainPage: () => import('./ForwardFairyMainPage/ForwardFairyMainPage'),
-    ImageAndWordPage: () => import('./ImageAndWordPage/ImageAndWordPage'),
-    MorningReportPage: () => import('./MorningReportPage'),
-    SimilarNewsPage: () => import('./SimilarNewsPage/SimilarNewsPage'),
-    TopicMainPage: () => import('./TopicMainPage'),
-    TopicZixunListPage: () => import('./TopicZixunListPage'),
-    ZfjlZixunH5Page: () => import('./ZfjlZixunH5Page'),
-    ZixunListPage: () => import('./ZixunListPage/ZixunListPage'),
-    ZixunPage: () => import('./ZixunPage'),
-  }),
-  ...steps({
-    LongPicPreViewPage: () => import('./LongPicPreViewPage/LongPicPreViewPage'),
-  }),
-};
+export const homeRoutes = screens({
+  ForwardFairyMainPage: () => import('./ForwardFairyMainPage/ForwardFairyMainPage'),
+  ImageAndWordPage: () => import('./ImageAndWordPage/ImageAndWordPage'),
+  LongPicPreViewPage: {load: () => import('./LongPicPreViewPage/LongPicPreViewPage'), fromOutside: []},
+  MorningReportPage: () => import('./MorningReportPage'),
+  SimilarNewsPage: () => import('./SimilarNewsPage/SimilarNewsPage'),
+  TopicMainPage: () => import('./TopicMainPage'),
+  TopicZixunListPage: () => import('./TopicZixunListPage'),
+  ZfjlZixunH5Page: () => import('./ZfjlZixunH5Page'),
+  ZixunListPage: () => import('./ZixunListPage/ZixunListPage'),
+  ZixunPage: () => import('./ZixunPage'),
+});

@@ -1,33 +1,27 @@
-import {screens, steps} from '../../core/screens';
+import {editors, screens} from '../../core/screens';
 
 export const marketingRoutes = {
   ...screens({
+    AIPortraitDetailPage: {load: () => import('./AIPortraitDetailPage'), fromOutside: ['visitor_id']},
+    AllDataPage: {load: () => import('./MADataOverviewPage/AllDataPage'), fromOutside: ['pageIndex']},
     ChengJiaoYiXiangPage: () => import('./ChengJiaoYiXiangPage/ChengJiaoYiXiangPage'),
-    ChooseTagPage: () => import('./ChooseTagPage'),
     DealAllUserPage: () => import('./DealAllUserPage'),
+    KYCChatDetailPage: {load: () => import('./KYCChatDetailPage'), fromOutside: ['clue_id', 'visitor_id']},
     MADataOverviewPage: () => import('./MADataOverviewPage/MADataOverviewPage'),
     MAMainPage: () => import('./MAMainPage/MAMainPage'),
-    MAShareSearchPage: () => import('./MAShareSearchPage'),
+    MarketingBrowseTracksPage: {load: () => import('./MarketingBrowseTracksPage'), fromOutside: ['visitorId']},
     MarketingClueDetailsPage: () => import('./MarketingClueDetailsPage'),
+    MarketingLeadsDetailPage: {
+      load: () => import('./MarketingLeadsDetailPage'),
+      fromOutside: ['visitor_id', 'content_id', 'content_subtype'],
+    },
     MarketingSearchPage: () => import('./MarketingSearchPage'),
     MarketingShareRecordPage: () => import('./MarketingShareRecordPage'),
+    MAShareSearchPage: () => import('./MAShareSearchPage'),
     SearchProductYiXIangPage: () => import('./SearchProductYiXIangPage/SearchProductYiXIangPage'),
+    ShareDetailPage: {load: () => import('./ShareDetailPage/ShareDetailPage'), fromOutside: []},
   }),
-  ...steps(
-    {
-      AIPortraitDetailPage: () => import('./AIPortraitDetailPage'),
-      AllDataPage: () => import('./MADataOverviewPage/AllDataPage'),
-      KYCChatDetailPage: () => import('./KYCChatDetailPage'),
-      MarketingBrowseTracksPage: () => import('./MarketingBrowseTracksPage'),
-      MarketingLeadsDetailPage: () => import('./MarketingLeadsDetailPage'),
-      ShareDetailPage: () => import('./ShareDetailPage/ShareDetailPage'),
-    },
-    {
-      AIPortraitDetailPage: ['visitor_id'],
-      AllDataPage: ['pageIndex'],
-      KYCChatDetailPage: ['clue_id', 'visitor_id'],
-      MarketingBrowseTracksPage: ['visitorId'],
-      MarketingLeadsDetailPage: ['visitor_id', 'content_id', 'content_subtype'],
-    },
-  ),
+  ...editors({
+    ChooseTagPage: () => import('./ChooseTagPage'),
+  }),
 };

@@ -1,34 +1,34 @@
-import {screens, steps} from '../../core/screens';
+import {editors, screens} from '../../core/screens';
 
 export const mineRoutes = {
   ...screens({
     AICardNewPage: () => import('./AICardNewPage'),
+    AllGongGePage: {load: () => import('./AllGongGePage/AllGongGePage'), fromOutside: []},
     CancellationPage: () => import('./CancellationPage'),
     ConfigPage: () => import('./ConfigPage'),
     DaXinRiLiPage: () => import('./DaXinRiLiPage'),
-    DepartmentCertificationPage: () => import('./JigouAuthPage/DepartmentCertificationPage'),
+    DepartmentCertificationPage: {load: () => import('./JigouAuthPage/DepartmentCertificationPage'), fromOutside: []},
+    DownloadAppPage: {load: () => import('./DownloadAppPage'), fromOutside: []},
     ExamineAndSubmitPage: () => import('./JigouAuthPage/ExamineAndSubmitPage'),
     FeedbackPage: () => import('./FeedbackPage'),
     H5ProtocolTestPage: () => import('./H5ProtocolTestPage/H5ProtocolTestPage'),
+    InstEditInfoPage: {load: () => import('./JigouAuthPage/InstEditInfoPage'), fromOutside: []},
     JigouAuthPage: () => import('./JigouAuthPage/JigouAuthPage'),
+    MessageAbstractPage: {load: () => import('./MessageAbstractPage'), fromOutside: []},
     MessageCenterPage: () => import('./MessageCenterPage'),
     MineProductPage: () => import('./MineProductPage'),
     ModifyNicknamePage: () => import('./ModifyNicknamePage'),
     PersonalCenterPage: () => import('./PersonalCenterPage'),
+    PrivacyPage: {load: () => import('./PrivacyPage'), fromOutside: []},
     PushSettingPage: () => import('./PushSettingPage'),
+    StaffCertificationPage: {load: () => import('./JigouAuthPage/StaffCertificationPage'), fromOutside: []},
     SystemSetupPage: () => import('./SystemSetupPage'),
     TestCasePage: () => import('./TestCasePage/TestCasePage'),
     ThemeSetPage: () => import('./ThemeSetPage'),
     VersionInfoPage: () => import('./VersionInfoPage'),
   }),
-  ...steps({
-    AllGongGePage: () => import('./AllGongGePage/AllGongGePage'),
+  ...editors({
     ChangeInfoPage: () => import('../../commonView/fields/ChangeInfoPage'),
-    DownloadAppPage: () => import('./DownloadAppPage'),
-    InstEditInfoPage: () => import('./JigouAuthPage/InstEditInfoPage'),
-    MessageAbstractPage: () => import('./MessageAbstractPage'),
-    PrivacyPage: () => import('./PrivacyPage'),
-    StaffCertificationPage: () => import('./JigouAuthPage/StaffCertificationPage'),
     UploadHeadPage: () => import('./UploadHeadPage'),
   }),
 };

@@ -1,20 +1,32 @@
-import {screens, steps} from '../../core/screens';
+import {editors, screens} from '../../core/screens';
 
 export const performanceRoutes = {
   ...screens({
+    AddCommentsPage: {
+      load: () => import('./AddCommentsPage'),
+      fromOutside: [],
+      openOnceFor: ({deptData}) => [deptData?.dept_id, deptData?.date, deptData?.plan_id],
+    },
     HistoryPage: () => import('./HistoryPage'),
     YejiDetaiPage: () => import('./YejiDetaiPage'),
     YejiDianPingDetailPage: () => import('./YejiDianPingDetailPage'),
     YejiSubmissionReminderPage: () => import('./YejiSubmissionReminderPage'),
+    YejiTianbaoAdminPage: {
+      load: () => import('./YejiTianbaoAdminPage'),
+      fromOutside: [],
+      openOnceFor: ({data}) => [data?.staff_id, data?.dept_id, data?.date, data?.plan_id],
+    },
+    YejiTianbaoPage: {
+      load: () => import('./YejiTianbaoPage'),
+      fromOutside: [],
+      openOnceFor: ({data}) => [data?.staff_id, data?.dept_id, data?.date, data?.plan_id],
+    },
+    YejiViewSuperAdminPage: {load: () => import('./YejiViewSuperAdminPage'), fromOutside: []},
     YejiWorkMainPage: () => import('./YejiWorkMainPage/YejiWorkMainPage'),
   }),
-  ...steps({
-    AddCommentsPage: () => import('./AddCommentsPage'),
+  ...editors({
     RemarkReasonPage: () => import('./RemarkReasonPage'),
     YejiAddPersonCommentPage: () => import('./YejiAddPersonCommentPage'),
     YejiDailuPage: () => import('./YejiDailuPage'),
-    YejiTianbaoAdminPage: () => import('./YejiTianbaoAdminPage'),
-    YejiTianbaoPage: () => import('./YejiTianbaoPage'),
-    YejiViewSuperAdminPage: () => import('./YejiViewSuperAdminPage'),
   }),
 };

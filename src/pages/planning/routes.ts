@@ -1,18 +1,18 @@
-import {screens, steps} from '../../core/screens';
+import {editors, screens} from '../../core/screens';
 
 export const planningRoutes = {
   ...screens({
-    AssetsListPage: () => import('./AssetsListPage'),
     AssetsUserSharePage: () => import('./AssetsUserSharePage'),
-    WealthCurvePage: () => import('./WealthCurvePage'),
+    OptimazationAdvicePage: {load: () => import('./OptimazationAdvicePage'), fromOutside: []},
+    WealthCurvePage: {load: () => import('./WealthCurvePage'), fromOutside: []},
   }),
-  ...steps({
+  ...editors({
     AssetsInfoSetPage: () => import('./settings/AssetsInfoSetPage'),
+    AssetsListPage: () => import('./AssetsListPage'),
     AssetsUserNamePage: () => import('./AssetsUserNamePage/AssetsUserNamePage'),
     ExpenditureInfoSetPage: () => import('./settings/ExpenditureInfoSetPage'),
     IncomeInfoSetPage: () => import('./settings/IncomeInfoSetPage'),
     InvestmentInfoSetPage: () => import('./settings/InvestmentInfoSetPage'),
-    OptimazationAdvicePage: () => import('./OptimazationAdvicePage'),
     PerfectAssetsPage: () => import('./PerfectAssetsPage'),
     PresetNormPage: () => import('./PresetNormPage'),
     PresetNormSetPage: () => import('./settings/PresetNormSetPage'),

@@ -1,4 +1,4 @@
-import {screens, steps} from '../../core/screens';
+import {editors, screens} from '../../core/screens';
 
 export const productRoutes = {
   ...screens({
@@ -16,7 +16,7 @@ export const productRoutes = {
     XintuoPage: () => import('./XintuoPage'),
     YinhangLicaiPage: () => import('./YinhangLicaiPage'),
   }),
-  ...steps({
+  ...editors({
     ProductFilterPage: () => import('./ProductFilterPage/ProductFilterPage'),
     ProductSelectPage: () => import('./ProductSelectPage/ProductSelectPage'),
     RiskPromptPage: () => import('./RiskPromptPage'),

@@ -16,7 +16,7 @@ import {
 } from '../../core/native/ZCJSReportModule';
 import {ID_BEIWANG, ID_JIANYISHU, ID_PDF, ID_WORD, ID_ZAIPINGHENG, PAGE_VENTARO_JIJINJIANSHI} from '../../core/StatIds';
 import {isIPhone} from '../../tessara/ScreenMetrics';
-import {jumpFirstReport, openEditor} from './open';
+import {jumpFirstReport, openEditor, pageOfReport} from './open';
 import {kindOf} from './reportKinds';
 
 export const EVENT_TYPE_REPORT_FILE_EXIST = 'reportFileExist';
@@ -51,6 +51,13 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
   // The screen may be given another report while it is open, so the parameters are read each time.
   private get reportId() {
     return this.getParam('reportId', '');
+  }
+
+  /** A message names only the report and its kind. */
+  protected override get params() {
+    const params = super.params;
+    const isNamedOnly = this.reportId && !params.url;
+    return isNamedOnly ? {...params, ...pageOfReport(this.reportId, '', 'read', 'N', this.kind.isZCJY)} : params;
   }
 
   private get kind() {

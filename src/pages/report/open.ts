@@ -7,6 +7,21 @@ import {modifyLocalFirstOpenTag} from '../../core/session';
 import {IOSBottomBarHeight, statusBarHeight} from '../../tessara/ScreenMetrics';
 import {type KindInfo, kindOf} from './reportKinds';
 
+/** The web page that shows a finished report. */
+export const pageOfReport = (reportId: Id, reportName?: string, type?: string, first_report = 'N', isZCJY = 0) => ({
+  url: getH5Url(kindOf(isZCJY).pageId, {
+    report_id: reportId,
+    statusHeight: statusBarHeight(),
+    report_title: reportName,
+    bottomBarHeight: IOSBottomBarHeight,
+    first_report,
+    type,
+  }),
+  hideHead: true,
+  hideStatus: true,
+  showShare: 0,
+});
+
 /**
  * Shows a finished report. `type` is "read" when it is opened from a list. If the screen is open already, it keeps its old
  * parameters where it gets no new ones. So every parameter is passed, even an undefined one.
@@ -21,17 +36,7 @@ export const openChiCangReportDetailPage = (
   callback?: () => void,
 ) =>
   navigate('ChiCangReportDetailPage', {
-    url: getH5Url(kindOf(isZCJY).pageId, {
-      report_id: reportId,
-      statusHeight: statusBarHeight(),
-      report_title: reportName,
-      bottomBarHeight: IOSBottomBarHeight,
-      first_report,
-      type,
-    }),
-    hideHead: true,
-    hideStatus: true,
-    showShare: 0,
+    ...pageOfReport(reportId, reportName, type, first_report, isZCJY),
     reportId,
     reportName,
     type,

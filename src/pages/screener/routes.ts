@@ -1,27 +1,27 @@
-import {screens, steps} from '../../core/screens';
+import {editors, screens} from '../../core/screens';
 
 export const screenerRoutes = {
   ...screens({
     FundFilterPlanListManagerPage: () => import('./FundFilterPlanListManagerPage'),
-    FundFilterPlanListPage: () => import('./FundFilterPlanListPage'),
+    FundFilterSearchPage: () => import('./FundFilterSearchPage/FundFilterSearchPage'),
+    FundFiltrateDetailPage: {load: () => import('./FundFiltrateDetailPage/FundFiltrateDetailPage'), fromOutside: []},
     NewDevelopmentFundPage: () => import('./discovery/NewDevelopmentFundPage'),
     NewDevelopmentFundSearchPage: () => import('./discovery/NewDevelopmentFundSearchPage'),
+    ThemeFundDetailPage: {load: () => import('./discovery/ThemeFundDetailPage'), fromOutside: ['theme_code']},
     ThemeFundListPage: () => import('./discovery/ThemeFundListPage'),
     ThemeFundSearchPage: () => import('./discovery/ThemeFundSearchPage'),
-    FundFilterSearchPage: () => import('./FundFilterSearchPage/FundFilterSearchPage'),
   }),
-  ...steps(
-    {
-      CreateFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
-      FiltrateItemSearchPage: () => import('./FiltrateItemSearchPage'),
-      FundCompanyListPage: () => import('./discovery/FundCompanyListPage'),
-      FundFiltrateDetailPage: () => import('./FundFiltrateDetailPage/FundFiltrateDetailPage'),
-      FundFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
-      ModifyFiltrateNamePage: () => import('./ModifyFiltrateNamePage'),
-      ModifyFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
-      NewDevelopmentFundFilterPage: () => import('./discovery/NewDevelopmentFundFilterPage'),
-      ThemeFundDetailPage: () => import('./discovery/ThemeFundDetailPage'),
+  ...editors({
+    CreateFiltratePage: () => import('./FundFiltratePage/FundFiltratePage'),
+    FiltrateItemSearchPage: () => import('./FiltrateItemSearchPage'),
+    FundCompanyListPage: () => import('./discovery/FundCompanyListPage'),
+    FundFilterPlanListPage: () => import('./FundFilterPlanListPage'),
+    FundFiltratePage: {load: () => import('./FundFiltratePage/FundFiltratePage'), fromOutside: ['planId']},
+    ModifyFiltrateNamePage: () => import('./ModifyFiltrateNamePage'),
+    ModifyFiltratePage: {
+      load: () => import('./FundFiltratePage/FundFiltratePage'),
+      openOnceFor: ({planId}) => [planId],
     },
-    {FundFiltratePage: ['planId'], ThemeFundDetailPage: ['theme_code']},
-  ),
+    NewDevelopmentFundFilterPage: () => import('./discovery/NewDevelopmentFundFilterPage'),
+  }),
 };

@@ -91,6 +91,12 @@ test('if the user searches for another visitor, the callback gets the id of that
   expect(callback).toHaveBeenLastCalledWith(other.id);
 });
 
+test('a visitor of whom a message names only the id has their name all the same', async () => {
+  const {id, name} = visitorWith(5, 0);
+  await open({id});
+  expect(screen.getByLabelText(/^不再只看/)).toHaveTextContent(`${name}`, {exact: false});
+});
+
 test('a visitor whom the manager renames meanwhile appears under the new name', async () => {
   await open(undefined);
   const [latest] = play.world().managers[0].visits;

@@ -122,6 +122,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
         return;
       }
       this.hasLoaded ||= isSucc;
+      this.nameVisitor(Array.isArray(clues) ? clues[0] : undefined);
       this.banner.current?.tellLoaded(isSucc);
       if (isSucc && id && this.state.item?.unread) {
         this.markRead(id);
@@ -135,6 +136,15 @@ class Leads extends PeriodListPage<Row, More, Params> {
       marketingClueList(start, end, page, size, answer);
     }
   };
+
+  /** A message names only the visitor's id. Each of their clues tells who they are. */
+  private nameVisitor(clue?: MarketingClue) {
+    const {item} = this.state;
+    if (item && clue && !nameOf(item)) {
+      const {name, remark_name, icon} = clue;
+      this.setState({item: {...item, name, remark_name, icon}});
+    }
+  }
 
   /** Puts the row `HISTORY` before the first clue that was read before, on whichever page that comes. */
   private withHistory(received: MarketingClue[], before: Row[]): Row[] {
