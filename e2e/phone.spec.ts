@@ -66,6 +66,12 @@ const openPage = async (phone: Phone, page: ScreenName, params?: object) => {
   await phone.rest();
 };
 
+/** The web page in sight says something to the app. */
+const say = async (phone: Phone, message: object) => {
+  const [webView] = phone.views('HostWebView') as [ViewNode];
+  await phone.send(webView, 'topMessage', {url: webView.props.newSource.uri, data: JSON.stringify(message)});
+};
+
 const countTicked = (phone: Phone) =>
   phone.views('RCTView').filter(({props}) => props.accessibilityState?.checked).length;
 
@@ -138,7 +144,9 @@ test('whoever closes a report or ends a plan finds what they had begun for anoth
   expect(phone.views('HostWebView').at(-1)?.props.newSource.uri).toContain('report_id=3102');
   await phone.pressBack();
   expect(phone.texts()).toEqual(editor);
-  // Its own report leads past the editor and the choice of the client.
+  // Its own report leads past the editor and the choice of the client, and so does one made of a copy of it.
+  await phone.press('开始诊断');
+  await say(phone, {eventType: 'editReport'});
   await phone.press('开始诊断');
   await phone.pressBack();
   expect(phone.texts()).toContain('导入客户持仓');
@@ -152,6 +160,22 @@ test('whoever closes a report or ends a plan finds what they had begun for anoth
   await phone.pressBack();
   expect(phone.texts()).toEqual(search);
   expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
+test('a web page that asks for another client gets that one’s page, with their own name and figures', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await phone.pressBack();
+  await phone.press('客户');
+  const list = phone.texts();
+  const holdings = list.slice(list.indexOf('方慧敏')).find((text) => /^\d+\.\d\d$/.test(text));
+  await phone.press('陈海涛');
+  await phone.press('查看资产组合');
+  await say(phone, {eventType: 'goToAppPage', appPageName: 'ClientMainPage', appPageParam: {client_id: '600104'}});
+  expect(phone.texts()).toEqual(expect.arrayContaining(['方慧敏', holdings]));
+  await phone.pressBack();
+  expect(phone.texts()).toContain('请输入客户名称');
   phone.stop();
 });
 
@@ -1262,6 +1286,28 @@ test.describe('another user finds nothing of the last one, who finds it all agai
     // Only members of certain institutions have this row.
     expect(phone.texts()).toContain('业绩汇报');
     expect(asked.filter((path) => /query_client_list|self_pick|banner/.test(path))).toEqual([]);
+    phone.stop();
+  });
+
+  test('nor a star that the last one has pressed without being signed in', async () => {
+    const asked: string[] = [];
+    const {phone} = await startPhone({}, (fetch) => (request) => {
+      asked.push(new URL(request.url).pathname);
+      return fetch(request);
+    });
+    await signIn(phone);
+    await openPage(phone, 'GlobalSearchPage', {searchKeyWord: '启衡'});
+    await phone.letPass(1);
+    await phone.press('非货基');
+    await phone.fetch('http://localhost:8080/?scenario=expired');
+    await phone.press('添加自选');
+    await phone.fetch('http://localhost:8080/?scenario=');
+    await phone.pressBack();
+    await phone.press('添加自选');
+    asked.length = 0;
+    await finishLogin(phone, OTHER_ACCOUNT);
+    expect(phone.texts()).toContain('我的产品');
+    expect(asked.filter((path) => path.endsWith('/self_pick/add'))).toEqual([]);
     phone.stop();
   });
 

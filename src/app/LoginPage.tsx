@@ -65,9 +65,10 @@ export class LoginPage extends BrowserPage<Params> {
   /**
    * For a user who follows another one. New tabs take the place of the old ones, which hold the other's clients, drafts and open
    * questions. The screens above them close as well, unless all were opened since nobody was signed in: then they hold what the
-   * new user has just done, and one of them may wait for this login.
+   * new user has just done, and one of them may wait for this login. Returns whether whoever waits is still there.
    */
   private replaceScreensBeneath() {
+    let isAwaited = true;
     this.props.navigation?.dispatch((state) => {
       const [main, ...above] = state.routes as [(typeof state.routes)[number], ...Entry[]];
       const own = above.filter(({key}) => key === this.props.route?.key);
@@ -75,10 +76,12 @@ export class LoginPage extends BrowserPage<Params> {
       const isNew = hasTakenOver();
       const {userId} = GlobalData.userInfo;
       const tabs = isNew ? {name: main.name, params: {screen: shownIn(main)}} : main;
-      const kept = isNew && isOfOther ? own : above;
+      isAwaited = !(isNew && isOfOther);
+      const kept = isAwaited ? above : own;
       const routes = [tabs, ...kept.map((entry) => ({...entry, userId}))] as typeof state.routes;
       return CommonActions.reset({...state, routes, index: routes.length - 1});
     });
+    return isAwaited;
   }
 
   /** Loads the login form again, in place of the success page. */
@@ -101,7 +104,7 @@ export class LoginPage extends BrowserPage<Params> {
     this.endNote = () => {};
     initGlobalValues();
     GlobalData.userInfo = {userId: cookies.userid, userName: cookies.u_name ?? ''};
-    this.replaceScreensBeneath();
+    const isAwaited = this.replaceScreensBeneath();
     getImsAndLoginMQTT();
     postClient();
     initInstPermission();
@@ -111,11 +114,12 @@ export class LoginPage extends BrowserPage<Params> {
     checkModuleAuthorityAll();
     saveValueWithTime(USER_INFO_KEY, GlobalData.userInfo);
     fetchUserInfo();
-    // A push message, for example, opens the page without a `callback` that could close it.
-    if (typeof this.getParam('callback') !== 'function') {
+    // Whoever waits closes the page. A push message, for example, opens it for nobody.
+    if (isAwaited && typeof this.getParam('callback') === 'function') {
+      this.callback(this.props.navigation);
+    } else {
       this.closePage();
     }
-    this.callback(this.props.navigation);
     raiseEvent(MSG_LOGIN);
   }
 }

@@ -20,7 +20,7 @@ import {assistantRoutes} from '../voiceassistant/routes';
 export const routes = {
   ...screens({
     LoginPage: {load: () => import('./LoginPage'), openOnceFor: () => ['the login']},
-    BrowserPage: () => import('../commonView/BrowserPage/BrowserPage'),
+    BrowserPage: {load: () => import('../commonView/BrowserPage/BrowserPage'), followsParams: true},
   }),
   ...assistantRoutes,
   ...calculatorRoutes,

@@ -85,6 +85,7 @@ const names = [
   'EditClientPage',
   'EditNamePage',
   'VAApp',
+  'ClientMainPage',
 ];
 
 const pages = new Map<string, ShownPage>();
@@ -123,14 +124,35 @@ const receive = (name: string, params: object = {}) =>
   act(() => (frame.current as unknown as Page).gotoPage(name, params));
 const type = (name: string, entered?: string) => act(() => page(name).setState({entered}));
 
-test('opening a screen that is open returns to it and keeps the parameters it had', () => {
-  go('Main', 'A', {a: 1, b: 1});
+test('opening a screen that is open returns to it, and makes it anew only for something else', () => {
+  go('Main', 'A', {a: 1, b: 1, callback: () => {}});
+  const first = page('A');
   go('A', 'B');
   go('B', 'C');
-  go('C', 'A', {b: 2});
-  expect(open()).toEqual(['Main', 'A']);
-  expect(screen.getByText('A {"a":1,"b":2}')).toBeTruthy();
+  go('C', 'A', {a: '1', callback: () => {}});
+  expect([open(), page('A') === first]).toEqual([['Main', 'A'], true]);
+  go('A', 'B');
+  go('B', 'A', {b: 2});
+  expect([open(), first.isUnmount]).toEqual([['Main', 'A'], true]);
+  expect(screen.getByText('A {"a":"1","b":2}')).toBeTruthy();
   expect(screen.getByText('inner sees 1')).toBeTruthy();
+
+  type('A', '备注');
+  go('A', 'B');
+  go('B', 'A', {b: 3});
+  press('继续');
+  expect(screen.getByText('A {"a":"1","b":2}')).toBeTruthy();
+  go('B', 'A', {b: 3});
+  press('离开');
+  expect(open()).toEqual(['Main', 'A']);
+  expect(screen.getByText('A {"a":"1","b":3}')).toBeTruthy();
+});
+
+test('a screen that is asked for another person forgets whatever else it knew of the first', () => {
+  go('Main', 'ClientMainPage', {client_id: 1, client_name: '马俊杰', index: 1});
+  go('ClientMainPage', 'B');
+  go('B', 'ClientMainPage', {client_id: 2});
+  expect(screen.getByText('ClientMainPage {"client_id":2,"index":1}')).toBeTruthy();
 });
 
 test('a message closes what earlier ones have opened, but neither what is half done nor what the user has opened', () => {
@@ -281,8 +303,12 @@ test('a record comes back from below what a message has opened, with its editors
   expect(heard).toEqual(['the first hears of it', 'the other hears of it']);
   expect(open()).toEqual(['Main', 'C', 'ChatPage', 'EditClientPage', 'EditNamePage']);
   expect([edited, chat].map(({isUnmount}) => isUnmount)).toEqual([false, false]);
-  act(() => page('EditNamePage').closePage());
-  act(() => edited.closePage());
+  type('EditClientPage', '电话');
+  receive('B');
+  expect(open()).toEqual(['Main', 'C', 'ChatPage', 'EditClientPage', 'EditNamePage', 'B']);
+  for (const name of ['B', 'EditNamePage', 'EditClientPage']) {
+    act(() => page(name).closePage());
+  }
   expect(open()).toEqual(['Main', 'C', 'ChatPage']);
   expect(chat.isResume).toBe(true);
 });
@@ -338,13 +364,14 @@ test('a second press on a way back closes nothing more', () => {
   expect(open()).toEqual(['Main', 'A']);
 });
 
-test('a screen that has closed leads nowhere any more when a late answer wants to close it', () => {
+test('a screen that has closed leads nowhere any more when a late answer comes', () => {
   const jumps: string[] = [];
   const subscription = hearEvent(JUMP_TO_OTHER_TAB, (name) => jumps.push(name));
   go('Main', 'A', {gobackToFirstPage: true});
   const a = page('A');
   receive('Main');
   act(() => a.closePage());
+  act(() => a.push('B' as never));
   expect([open(), jumps]).toEqual([['Main'], []]);
   subscription.remove();
 });
@@ -398,6 +425,14 @@ test.each([
   expect(open()).toEqual(['Main', 'LoginPage']);
   act(() => page('LoginPage').callback(page('LoginPage').props.navigation));
   expect(open()).toEqual(left);
+});
+
+test('a message that needs a login opens after it, even if another screen has waited for the same one', () => {
+  GlobalData.userInfo.userId = '';
+  act(() => page('Main').gotoPage('A', null, true));
+  act(() => (frame.current as unknown as Page).gotoPage('C', {}, true));
+  act(() => page('LoginPage').callback(page('LoginPage').props.navigation));
+  expect(open()?.at(-1)).toBe('C');
 });
 
 const signInAgain = () => {

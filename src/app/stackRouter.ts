@@ -23,11 +23,12 @@ type Opening = Extract<Action, {type: 'NAVIGATE' | 'PUSH' | 'REPLACE'}>;
  * How screens open and close each other. Each open screen is an entry in the stack; the last entry is the one in sight.
  *
  * The stack is a row of tasks: at the bottom the user's own, which begins with the tabs, and above it one for each push message
- * that is still open. What no open screen asks for is a message, and begins a task.
+ * that is still open. What no screen asks for is a message, and begins a task. What a closed screen still asks for is ignored.
  *
  * Within a task:
  * - `navigate` returns to a screen of that name if one is open, to the lowest of several, and closes all above it. Its new
- *   parameters are laid over the old ones.
+ *   parameters are laid over the old ones. If they differ, the screen is made anew, unless it follows them (`followsParams` in its
+ *   route).
  * - `goBack` and `replace` close the screen that called them, even if another one covers it by now.
  * - `push` does nothing if the caller is covered by a screen of the name that it wants to open: that is a second tap, made before
  *   a slow phone has shown what the first one opened.
@@ -36,7 +37,7 @@ type Opening = Extract<Action, {type: 'NAVIGATE' | 'PUSH' | 'REPLACE'}>;
  * - No tap closes anything in another task.
  * - When a message comes, the screens of earlier messages close, down to the first in which something is half done.
  * - A form is open once for each record (`openOnceFor` in its route), and so is a chat. Asked for again, it comes to the front as it
- *   was left, with the editors opened from it.
+ *   was left, with the editors opened from it, and joins the task of whoever asks.
  *
  * A tab closes all tasks. Whoever would lose something is asked first (`askInSight`).
  */
@@ -86,6 +87,10 @@ export const stackRouter = <Any extends NavigationAction>(
 /** `create` makes the entry of a new screen, if there is such a screen. */
 const open = (state: State, action: Opening, create: () => Entry | undefined): State | null => {
   const {routes} = state;
+  const asking = routes.findIndex((entry) => isFrom(entry, action.source));
+  if (action.source && asking < 0) {
+    return state;
+  }
   const {name, params} = action.payload as {name: string; params?: object};
   const tab = tabIn(name, params);
   const main = routes.find(isMain);
@@ -96,7 +101,6 @@ const open = (state: State, action: Opening, create: () => Entry | undefined): S
   if (!opened) {
     return null;
   }
-  const asking = routes.findIndex((entry) => isFrom(entry, action.source));
   return asking < 0
     ? show(state, receive(routes, opened))
     : show(state, openFrom(routes, asking, action.type, opened), action.type === 'REPLACE' ? undefined : opened.key);
@@ -106,9 +110,8 @@ const open = (state: State, action: Opening, create: () => Entry | undefined): S
 const receive = (routes: Entry[], opened: Entry) => {
   const at = routes.findIndex((entry) => isSameWork(entry, opened));
   if (at >= 0) {
-    const {left, work} = takeOut(routes, at, opened);
-    const ofMessage = ({task, isOwn = !task, ...entry}: Entry) => ({...entry, task: opened.key, isOwn});
-    return [...withoutMessages(left), ...work.map(ofMessage)];
+    const {left, work} = takeOut(routes, at, opened, opened.key);
+    return [...withoutMessages(left), ...work];
   }
   return [...withoutMessages(routes), {...opened, task: opened.key}];
 };
@@ -142,11 +145,7 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
   // The tabs are never replaced.
   const isReplaced = (entry: Entry) => type === 'REPLACE' && entry === asker && !isMain(entry);
   /** Closes what lies above the entry `at` in this task. */
-  const returnTo = (at: number, params?: object) => [
-    ...routes.slice(0, at),
-    {...(routes[at] as Entry), params},
-    ...routes.slice(end),
-  ];
+  const returnTo = (at: number, entry = routes[at] as Entry) => [...routes.slice(0, at), entry, ...routes.slice(end)];
 
   const same = routes.findIndex(
     (entry) => isSameWork(entry, opened) && (entry !== asker || isSameRecord(entry, opened)),
@@ -158,17 +157,17 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
   }
   if (same >= 0 && asking < workAround(routes, same).end) {
     // An editor asks for its own form. It closes, so its callbacks have nobody to tell.
-    return returnTo(same, routes[same]?.params);
+    return returnTo(same);
   }
   if (same >= 0) {
-    const {left, work} = takeOut(routes, same, opened);
+    const {left, work} = takeOut(routes, same, opened, asker.task);
     const above = left.indexOf(asker) + end - asking;
     return [...left.slice(0, above), ...work, ...left.slice(above)].filter((entry) => !isReplaced(entry));
   }
 
   const known = routes.findIndex(({name}, at) => at >= first && at < end && name === opened.name);
   if (type === 'NAVIGATE' && known >= 0 && !isOpenOnce(opened)) {
-    return returnTo(known, opened.params ? {...routes[known]?.params, ...opened.params} : routes[known]?.params);
+    return returnTo(known, withParams(routes[known] as Entry, opened));
   }
   const entry = {...opened, task: asker.task};
   if (isReplaced(asker)) {
@@ -178,11 +177,32 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
   return isSecondTap ? routes : [...routes.slice(0, end), entry, ...routes.slice(end)];
 };
 
-/** Takes the open screen for a record out of the stack, with the editors opened from it. */
-const takeOut = (routes: Entry[], at: number, opened: Entry) => {
+/**
+ * The open `entry` with the parameters of `opened` laid over its own. A web page that asks for another record names only its ids, so
+ * whatever else the screen knew of the old one, such as a name, is dropped. With another key, the screen is made anew.
+ */
+const withParams = (entry: Entry, {params, ...anew}: Entry): Entry => {
+  const told = {...entry, params: params ? {...entry.params, ...params} : entry.params};
+  const known = shownBy(entry);
+  if (isEqual(known, shownBy(told))) {
+    return told;
+  }
+  const {fromOutside, followsParams} = rulesOf(entry.name);
+  const facts = known.filter(([name]) => fromOutside?.every((path) => path.split('.')[0] !== name));
+  const dropped = Object.fromEntries(facts.map(([name]) => [name, undefined]));
+  return {...entry, ...(followsParams ? {} : anew), params: {...entry.params, ...dropped, ...params}};
+};
+
+/** Takes the open screen for a record out of the stack, with the editors opened from it, for the `task` of whoever asks. */
+const takeOut = (routes: Entry[], at: number, opened: Entry, task?: string) => {
   const {end} = workAround(routes, at);
   const [form, ...editors] = routes.slice(at, end) as [Entry, ...Entry[]];
-  return {left: [...routes.slice(0, at), ...routes.slice(end)], work: [toldToBoth(form, opened), ...editors]};
+  const work = [toldToBoth(form, opened), ...editors].map((entry) => ({
+    ...entry,
+    task,
+    isOwn: entry.isOwn || !entry.task,
+  }));
+  return {left: [...routes.slice(0, at), ...routes.slice(end)], work};
 };
 
 /**
@@ -257,7 +277,7 @@ const isSameWork = (entry: Entry, opened: Entry) =>
   isSameRecord(entry, opened) || (!rulesOf(opened.name).isEditor && showsSame(entry, opened) && hasUnsaved(entry.key));
 
 /** Parameters that tell how a screen was opened, not what it shows. */
-const HOW_OPENED = [...GATES, 'fromNotification'];
+const HOW_OPENED = [...GATES, 'fromNotification', 'gobackToFirstPage'];
 
 /** The parameters that tell what a screen shows. What is missing or empty tells nothing. */
 const shownBy = ({params = {}}: Entry) =>

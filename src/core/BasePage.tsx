@@ -355,10 +355,10 @@ export class BasePage<
     } else {
       openLoginPage(this.props, (loginPage) => {
         loginCallback?.();
-        // The new screen takes the login page's place. A tab can't, nor can a screen that only a newer version of the app has. And
-        // a user who doesn't agree to a risk statement must not return to the login page.
+        // The new screen takes the login page's place, unless another one that has waited did. A tab can't, nor can a screen that
+        // only a newer version of the app has. And a user who doesn't agree to a risk statement must not return to the login page.
         const asksFirst = !orgAuth && pageNameRiskMap[pageName];
-        if (loginPage.getState().routeNames.includes(pageName) && !asksFirst) {
+        if (loginPage.isFocused() && loginPage.getState().routeNames.includes(pageName) && !asksFirst) {
           this.passGates(pageName, params, orgAuth, openers(loginPage).replace, () => loginPage.goBack());
         } else {
           loginPage.goBack();

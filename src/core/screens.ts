@@ -16,6 +16,8 @@ type Rules<Params> = {
    * the first: `stackRouter` shows the open one again instead. A new record has no id yet, and always gets its own screen.
    */
   openOnceFor?: (params: Params) => unknown[];
+  /** The screen follows parameters that change while it is open. Any other is made anew with them: see `stackRouter`. */
+  followsParams?: true;
 };
 
 /** The name of a parameter or, as in "item.clue_id", of a field in one. */

@@ -28,7 +28,11 @@ export const clientRoutes = {
     FundAssetsPage: {load: () => import('./FundAssetsPage'), fromOutside: ['client_id', 'zuhe_code', 'fund_code']},
     JijinShengouPage: () => import('./JijinShengouPage'),
     MarketingBrowseTracksContent: () => import('../../commonView/BrowseTracks/MarketingBrowseTracksContent'),
-    MarketingLeadsPage: {load: () => import('./MarketingLeadsPage/MarketingLeadsPage'), fromOutside: ['item.id']},
+    MarketingLeadsPage: {
+      load: () => import('./MarketingLeadsPage/MarketingLeadsPage'),
+      fromOutside: ['item.id'],
+      followsParams: true,
+    },
     MarketingLeadsSearchPage: () => import('./MarketingLeadsSearchPage'),
     MAVisitorBigDataPage: () => import('./MAVisitorBigDataPage'),
     SearchClientPage: () => import('./SearchClientPage'),

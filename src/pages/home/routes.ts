@@ -3,12 +3,16 @@ import {screens} from '../../core/screens';
 export const homeRoutes = screens({
   ForwardFairyMainPage: () => import('./ForwardFairyMainPage/ForwardFairyMainPage'),
   ImageAndWordPage: () => import('./ImageAndWordPage/ImageAndWordPage'),
-  LongPicPreViewPage: {load: () => import('./LongPicPreViewPage/LongPicPreViewPage'), fromOutside: []},
-  MorningReportPage: () => import('./MorningReportPage'),
+  LongPicPreViewPage: {
+    load: () => import('./LongPicPreViewPage/LongPicPreViewPage'),
+    fromOutside: [],
+    followsParams: true,
+  },
+  MorningReportPage: {load: () => import('./MorningReportPage'), followsParams: true},
   SimilarNewsPage: () => import('./SimilarNewsPage/SimilarNewsPage'),
   TopicMainPage: () => import('./TopicMainPage'),
-  TopicZixunListPage: () => import('./TopicZixunListPage'),
+  TopicZixunListPage: {load: () => import('./TopicZixunListPage'), followsParams: true},
   ZfjlZixunH5Page: () => import('./ZfjlZixunH5Page'),
   ZixunListPage: () => import('./ZixunListPage/ZixunListPage'),
-  ZixunPage: () => import('./ZixunPage'),
+  ZixunPage: {load: () => import('./ZixunPage'), followsParams: true},
 });

@@ -3,7 +3,7 @@ import {editors, screens} from '../../core/screens';
 export const productRoutes = {
   ...screens({
     BaoxianPage: () => import('./BaoxianPage'),
-    FundsDiagnosisPage: () => import('./FundsDiagnosisPage'),
+    FundsDiagnosisPage: {load: () => import('./FundsDiagnosisPage'), followsParams: true},
     GlodAccountCalcPage: () => import('./GlodAccountCalcPage/GlodAccountCalcPage'),
     JijinZhenduanPage: () => import('./JijinZhenduanPage/JijinZhenduanPage'),
     JijinZhenduanSearchPage: () => import('./JijinZhenduanSearchPage'),

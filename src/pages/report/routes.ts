@@ -6,7 +6,11 @@ export const reportRoutes = {
     ChiCangDiagnosisPage: () => import('./home/ChiCangDiagnosisPage'),
     ChiCangEditMainPage: {load: () => import('./editors/ChiCangEditMainPage'), openOnceFor: ({reportId}) => [reportId]},
     ChiCangHistoryPage: () => import('./home/ChiCangHistoryPage'),
-    ChiCangReportDetailPage: {load: () => import('./ChiCangReportDetailPage'), fromOutside: ['reportId', 'isZCJY']},
+    ChiCangReportDetailPage: {
+      load: () => import('./ChiCangReportDetailPage'),
+      fromOutside: ['reportId', 'isZCJY'],
+      followsParams: true,
+    },
     CompileReportPage: {
       load: () => import('./editors/CompileReportPage'),
       fromOutside: ['reportId'],

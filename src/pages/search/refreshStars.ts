@@ -2,6 +2,7 @@ import {checkSelfPick} from '../../core/api/favourites';
 import type {SearchHit} from '../../core/api/products';
 import {doSelfPickList, type SentimentKind} from '../../core/api/sentiment';
 import {type Asked, need} from '../../core/asking/need';
+import {isLogin} from '../../core/GlobalData';
 
 /** A search screen, whose list shows the stars. */
 type Search = {lv: {updateView(): void} | null; isUnmount: boolean};
@@ -31,7 +32,8 @@ const refresh = <Data>(
       });
       search.lv?.updateView();
     },
-    () => !search.isUnmount,
+    // Without a user, the request would open the login page, from which they may have just come back.
+    () => isLogin() && !search.isUnmount,
   );
   load();
 };

@@ -14,7 +14,7 @@ export const searchRoutes = {
     SearchSentimentMorePage: () => import('./SearchSentimentMorePage'),
     SearchSentimentPage: () => import('./SearchSentimentPage'),
     SentimentMgrPage: () => import('./SentimentMgrPage/SentimentMgrPage'),
-    TopicSearchPage: () => import('./TopicSearchPage'),
+    TopicSearchPage: {load: () => import('./TopicSearchPage'), followsParams: true},
     YuQingH5Page: () => import('./YuQingH5Page'),
     YuqingJiankongPage: () => import('./YuqingJiankongPage/YuqingJiankongPage'),
   }),
