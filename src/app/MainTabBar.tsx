@@ -1,7 +1,7 @@
 import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
 import {queryMessageCenter} from '../core/api/app';
 import {postEvent} from '../core/api/statistics';
-import {BasePage} from '../core/BasePage';
+import {PageView} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {TAB_BAR_HEIGHT} from '../core/CommonStyles';
 import {
@@ -101,7 +101,7 @@ type State = {themeName: string; chatUnread: number; gohome: boolean};
  * The bottom bar. It has the main screen's `navigation`, so `onResume` runs when the tabs come into sight, whichever tab is
  * selected, and `onStop` when another screen covers them.
  */
-export class MainTabBar extends BasePage<State, object, Props> {
+export class MainTabBar extends PageView<State, object, Props> {
   override isPage = false;
   override state: State = {themeName: GlobalData.themeName, chatUnread: 0, gohome: false};
 

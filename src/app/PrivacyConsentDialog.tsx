@@ -1,5 +1,5 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {BasePage} from '../core/BasePage';
+import {PageView} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {privacy_policy_url, user_policy_url} from '../core/environment';
 import {onePx, windowHeight} from '../tessara/ScreenMetrics';
@@ -19,7 +19,7 @@ const points = [
 type Props = {agree: () => void; disAgree: () => void};
 
 /** Asks for consent to the privacy terms, as the content of the launch screen's dialog. */
-export class PrivacyConsentDialog extends BasePage<object, object, Props> {
+export class PrivacyConsentDialog extends PageView<object, object, Props> {
   override isPage = false;
 
   private openPolicy(url: string, title: string) {

@@ -54,12 +54,10 @@ type ResultOf<Params, Name> = Name extends keyof Params
   : never;
 
 /**
- * The base of nearly every screen. It knows when the screen is in sight, and handles the back key then. It opens other screens by
- * name, after the login or permission that they need (`gotoPage`). It has a title bar, a loading overlay and a dialog.
- *
- * Views inside a screen may derive from it too, for its methods. They set `isPage` to false and get the screen's `navigation`.
+ * A view that knows when its screen is in sight, hears events, loads data, and opens other screens by name, after the login or
+ * permission that they need (`gotoPage`). What it draws is its own.
  */
-export class BasePage<
+export class PageView<
   State extends object = object,
   Params extends object = object,
   Props extends object = object,
@@ -77,22 +75,10 @@ export class BasePage<
   isPage = true;
   /** The screen has closed. Check this before an answer that comes late changes the screen. */
   isUnmount = false;
-  /** Draws the title bar, when set. */
-  pageTitle?: string;
-  pageSubTitle?: string;
-  canGoback = true;
-  /** Draws no line below the title bar. */
-  hideSeparator = false;
   startTime = Date.now();
-  loadingModal: LoadingModal | null = null;
-  customDialog: CommonDialog | null = null;
-  /** Set while the screen asks whether to leave it: see `askInSight`. */
-  onAnswered?: () => void;
-
   private hasFocus = false;
   private isInPlace = () => true;
   private release: (() => void)[] = [];
-  private releaseHardBack?: () => void;
 
   override componentDidMount() {
     if (this.isPage) {
@@ -111,8 +97,8 @@ export class BasePage<
       this.release.push(
         navigation.addListener('focus', this.gainFocus),
         navigation.addListener('blur', this.loseFocus),
-        navigation.addListener('beforeRemove', this.askBeforeRemoval),
-        addOpenPage(this.route?.key ?? '', this),
+        // Another user has signed in. React takes the screen away a moment later: until then it must not load anything for them.
+        navigation.addListener('beforeRemove', ({data: {action}}) => action.type === 'RESET' && this.letGo()),
       );
       // A screen whose code had to be loaded first has missed its "focus" event, and may be covered by now.
       queueMicrotask(() => {
@@ -180,8 +166,7 @@ export class BasePage<
       return;
     }
     this.hasFocus = true;
-    this.releaseHardBack = onHardwareBack(this.hardwareBackPress);
-    this.hasListenHardBack = true;
+    this.takeFocus();
     this.isResume = true;
     this.isInPlace = this.rememberPlace();
     const isFirst = this.isInit;
@@ -196,10 +181,13 @@ export class BasePage<
       return;
     }
     this.hasFocus = false;
-    this.releaseHardBack?.();
-    this.hasListenHardBack = false;
+    this.dropFocus();
     this.onStop();
   };
+
+  protected takeFocus() {}
+
+  protected dropFocus() {}
 
   protected rememberPlace() {
     return rememberPlace(this.props.navigation);
@@ -211,74 +199,6 @@ export class BasePage<
    */
   isStillHere() {
     return !this.isUnmount && this.isInPlace();
-  }
-
-  /** Whether the user has entered something here that is neither saved nor kept as a draft, and would be lost. */
-  hasUnsaved(): boolean {
-    return false;
-  }
-
-  /**
-   * Whether the user is in the middle of something: unsaved input, a request that covers the screen, an open window. A push
-   * message closes the screens of earlier messages, but none of these.
-   */
-  isHalfDone(): boolean {
-    return this.hasUnsaved() || this.isLoading || hasCover(this.props.navigation);
-  }
-
-  /**
-   * Whether the back arrow and the back key ask before unsaved input is lost. False where going back is the usual way to cancel,
-   * as in a small editor. Closing the screen in any other way asks all the same. With 'always' they ask even if there is none.
-   */
-  asksOnWayBack: boolean | 'always' = true;
-
-  /** Asks the user whether to close the screen and lose what was entered. `leave` closes it. */
-  askToLeave(leave: () => void) {
-    this.showTwoBtnDialog('提示', '当前内容未保存，是否离开？', '离开', '继续编辑', leave);
-  }
-
-  /** For the back arrow and the back key. Asks the user if they could lose something, and returns whether it has asked. */
-  private hasAskedToLeave() {
-    const mustAsk = this.asksOnWayBack === 'always' || (this.asksOnWayBack && this.hasUnsaved());
-    if (mustAsk) {
-      this.askToLeave(() => this.closePage());
-    }
-    return mustAsk;
-  }
-
-  /**
-   * Runs when something other than the user's way back wants to close this screen, for instance to show a tab. If there is
-   * unsaved input, the screen stays open and asks first.
-   */
-  private askBeforeRemoval = (event: EventArg<'beforeRemove', true, {action: NavigationAction}>) => {
-    const {action} = event.data;
-    const key = this.route?.key ?? '';
-    if (action.type === 'RESET') {
-      // Another user has signed in. React takes the screen away a moment later: until then it must not load anything for them.
-      this.letGo();
-      return;
-    }
-    // The views inside a screen get this event as well. Once one of them or the screen has asked, the others must not.
-    if (!event.defaultPrevented && mustStillAsk(action, key) && this.hasUnsaved()) {
-      event.preventDefault();
-      askInSight(this.props.navigation as Navigation, key, action);
-    }
-  };
-
-  private hardwareBackPress = () => this.handleHardwareBackPress();
-
-  /** Called for the back key while the screen is in sight. Return true if it was handled; otherwise the navigator goes back. */
-  handleHardwareBackPress(): boolean {
-    if (this.hasAskedToLeave()) {
-      return true;
-    }
-    // Only screens have a `route` prop. A view inside the screen reads the same parameter, and may get the back key first. It
-    // must not close the screen before the screen could ask about unsaved input.
-    if (this.props.route && this.getParam('gobackToFirstPage')) {
-      this.closePage();
-      return true;
-    }
-    return false;
   }
 
   /**
@@ -304,7 +224,7 @@ export class BasePage<
     }
   }
 
-  private get route() {
+  protected get route() {
     return this.props.route ?? (this.context as Route | undefined);
   }
 
@@ -475,6 +395,108 @@ export class BasePage<
     if (this.getParam('gobackToFirstPage')) {
       showTab('FirstPage');
     }
+  }
+}
+
+/** A screen: a view that has a title bar, a dialog, a loading overlay and the back key, and that may hold unsaved input. */
+export class BasePage<
+  State extends object = object,
+  Params extends object = object,
+  Props extends object = object,
+> extends PageView<State, Params, Props> {
+  /** Draws the title bar, when set. */
+  pageTitle?: string;
+  pageSubTitle?: string;
+  canGoback = true;
+  /** Draws no line below the title bar. */
+  hideSeparator = false;
+  loadingModal: LoadingModal | null = null;
+  customDialog: CommonDialog | null = null;
+  /** Set while the screen asks whether to leave it: see `askInSight`. */
+  onAnswered?: () => void;
+
+  /** Whether the user has entered something here that is neither saved nor kept as a draft, and would be lost. */
+  hasUnsaved(): boolean {
+    return false;
+  }
+
+  /**
+   * Whether the user is in the middle of something: unsaved input, a request that covers the screen, an open window. A push
+   * message closes the screens of earlier messages, but none of these.
+   */
+  isHalfDone(): boolean {
+    return this.hasUnsaved() || this.isLoading || hasCover(this.props.navigation);
+  }
+
+  /**
+   * Whether the back arrow and the back key ask before unsaved input is lost. False where going back is the usual way to cancel,
+   * as in a small editor. Closing the screen in any other way asks all the same. With 'always' they ask even if there is none.
+   */
+  asksOnWayBack: boolean | 'always' = true;
+
+  /** Asks the user whether to close the screen and lose what was entered. `leave` closes it. */
+  askToLeave(leave: () => void) {
+    this.showTwoBtnDialog('提示', '当前内容未保存，是否离开？', '离开', '继续编辑', leave);
+  }
+
+  /** For the back arrow and the back key. Asks the user if they could lose something, and returns whether it has asked. */
+  private hasAskedToLeave() {
+    const mustAsk = this.asksOnWayBack === 'always' || (this.asksOnWayBack && this.hasUnsaved());
+    if (mustAsk) {
+      this.askToLeave(() => this.closePage());
+    }
+    return mustAsk;
+  }
+
+  /**
+   * Runs when something other than the user's way back wants to close this screen, for instance to show a tab. If there is
+   * unsaved input, the screen stays open and asks first.
+   */
+  private askBeforeRemoval = (event: EventArg<'beforeRemove', true, {action: NavigationAction}>) => {
+    const {action} = event.data;
+    const key = this.route?.key ?? '';
+    // The views inside a screen get this event as well. Once one of them or the screen has asked, the others must not.
+    if (action.type !== 'RESET' && !event.defaultPrevented && mustStillAsk(action, key) && this.hasUnsaved()) {
+      event.preventDefault();
+      askInSight(this.props.navigation as Navigation, key, action);
+    }
+  };
+
+  private hardwareBackPress = () => this.handleHardwareBackPress();
+
+  /** Called for the back key while the screen is in sight. Return true if it was handled; otherwise the navigator goes back. */
+  handleHardwareBackPress(): boolean {
+    if (this.hasAskedToLeave()) {
+      return true;
+    }
+    // Only screens have a `route` prop. A view inside the screen reads the same parameter, and may get the back key first. It
+    // must not close the screen before the screen could ask about unsaved input.
+    if (this.props.route && this.getParam('gobackToFirstPage')) {
+      this.closePage();
+      return true;
+    }
+    return false;
+  }
+
+  private releaseHardBack?: () => void;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const {navigation} = this.props;
+    if (navigation) {
+      this.whenGone(navigation.addListener('beforeRemove', this.askBeforeRemoval));
+      this.whenGone(addOpenPage(this.route?.key ?? '', this));
+    }
+  }
+
+  protected override takeFocus() {
+    this.releaseHardBack = onHardwareBack(this.hardwareBackPress);
+    this.hasListenHardBack = true;
+  }
+
+  protected override dropFocus() {
+    this.releaseHardBack?.();
+    this.hasListenHardBack = false;
   }
 
   /** Covers the screen with a spinner; while it is `cancelable`, a tap or the back key takes it away. */

@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {type PersonaLabel, queryAIPersonaDescription} from '../../core/api/visitorProfile';
-import {BasePage} from '../../core/BasePage';
+import {PageView} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
@@ -37,7 +37,7 @@ type Props = {
 type State = {state: 'loading' | 'drawn' | 'noData' | 'requestFailed' | 'pageFailed'};
 
 /** What a visitor is interested in. A tap on a word tells more of it. */
-export class AIPortraitWordCloud extends BasePage<State, object, Props> {
+export class AIPortraitWordCloud extends PageView<State, object, Props> {
   override isPage = false;
   override state: State = {state: this.props.visitorId ? 'loading' : 'noData'};
 

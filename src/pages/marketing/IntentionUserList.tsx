@@ -1,7 +1,7 @@
 import {createRef, type ReactNode} from 'react';
 import type {IntentionVisitor} from '../../core/api/marketing';
 import type {Callback} from '../../core/api/requestTypes';
-import {BasePage} from '../../core/BasePage';
+import {PageView} from '../../core/BasePage';
 import {isPro} from '../../core/environment';
 import {watchVisitors} from '../../core/people/visitors';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** People who may buy something. */
-export class IntentionUserList extends BasePage<object, object, Props> {
+export class IntentionUserList extends PageView<object, object, Props> {
   override isPage = false;
   private list = createRef<CommonListView<IntentionVisitor>>();
 

@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {AIPortraitWordCloud} from '../../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
@@ -15,7 +15,7 @@ type Props = {
 };
 
 /** What a visitor's reading says about them: their interests, and the products that they may buy. */
-export class AIPortraitTab extends BasePage<object, object, Props> {
+export class AIPortraitTab extends PageView<object, object, Props> {
   override isPage = false;
 
   private cloud = createRef<AIPortraitWordCloud>();

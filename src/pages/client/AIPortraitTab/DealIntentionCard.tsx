@@ -1,7 +1,7 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {NoDealIntentions} from '../../../commonView/people/NoIntentions';
 import {type DealIntentionProduct, searchDealUsersAllProduct} from '../../../core/api/visitorProfile';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import type {Id} from '../../../core/ids';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -14,7 +14,7 @@ const SHOWN = 5;
 type Props = {userId?: Id};
 
 /** The products that a visitor may buy, the likeliest first. */
-export class DealIntentionCard extends BasePage<{hasMore: boolean}, object, Props> {
+export class DealIntentionCard extends PageView<{hasMore: boolean}, object, Props> {
   override isPage = false;
   override state = {hasMore: false};
 

@@ -8,7 +8,7 @@ import {
   type VisitRecord,
 } from '../../../core/api/clients';
 import {type NewsPreference, queryNewsAnalysis} from '../../../core/api/news';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
@@ -31,7 +31,7 @@ type Props = {visitorId: Id; clickItem?: () => void; hideCustomerInfo?: boolean}
 type State = {info?: VisitorAnalysis; news: NewsPreference[]; hasFailed: boolean};
 
 /** What one visitor has read, with charts of the kinds and times. */
-export class CustomerBrowseRecord extends BasePage<State, object, Props> {
+export class CustomerBrowseRecord extends PageView<State, object, Props> {
   override isPage = false;
   override state: State = {news: [], hasFailed: false};
 

@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {type KycDialog, queryClueList} from '../../../core/api/visitorProfile';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -16,7 +16,7 @@ type Props = RecordTabProps & {
 };
 
 /** A visitor's dialogues. The page around them scrolls, and calls `refresh` and `loadMore`. */
-export class HistoryTalkList extends BasePage<object, object, Props> {
+export class HistoryTalkList extends PageView<object, object, Props> {
   override isPage = false;
 
   private list = createRef<CommonListView<KycDialog>>();

@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ROUND_DELETE_WIDTH, RoundDeleteButton} from '../../../commonView/lists/RoundDeleteButton';
 import {deleteMemorandum, queryMemorandumList, type ServiceMemo} from '../../../core/api/memos';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MEMOS_CHANGED} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
@@ -25,7 +25,7 @@ type Props = {
 };
 
 /** The manager's notes on a client. The page around them scrolls, and calls `refresh` and `loadMore`. */
-export class ServiceMemoContent extends BasePage<object, object, Props> {
+export class ServiceMemoContent extends PageView<object, object, Props> {
   override isPage = false;
 
   private list = createRef<CommonListView<ServiceMemo>>();

@@ -2,7 +2,7 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {ERROR_TYPE_BUSINESS} from '../../../core/api/NetWorkUtils';
 import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {isOrgUser} from '../../../core/GlobalData';
 import {mayOpenFromOutside} from '../../../core/mayOpenFromOutside';
@@ -21,7 +21,7 @@ const filterShowResult = (items: HomeBannerItem[], isMember: boolean) =>
   items.filter((item) => isWebAddress(item) || !isMember);
 
 /** The pictures on top of the home tab. */
-export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwaited: boolean}> {
+export class FirstPageBanner extends PageView<{newsList: HomeBannerItem[]; isAwaited: boolean}> {
   override isPage = false;
   override state = {newsList: [] as HomeBannerItem[], isAwaited: true};
 

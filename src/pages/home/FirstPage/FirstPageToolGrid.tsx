@@ -1,6 +1,6 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {getModuleSequence, type UtilityMenuItem} from '../../../core/api/account';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {GONGGE_CHANGE, GONGGE_CHOSEN, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
@@ -35,7 +35,7 @@ const restoredTools = () => {
 };
 
 /** The user's tools on the home tab. */
-export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: boolean}> {
+export class FirstPageToolGrid extends PageView<{items: ToolEntry[]; isOrgUser: boolean}> {
   override isPage = false;
   override state = {items: restoredTools(), isOrgUser: false};
 

@@ -1,7 +1,7 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type MarketingClue, marketingLastClueProfile} from '../../../core/api/marketing';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
@@ -44,7 +44,7 @@ type State = {
 };
 
 /** What visitors have done lately with what the manager shared. */
-export class HomeMarketingCard extends BasePage<State> {
+export class HomeMarketingCard extends PageView<State> {
   override isPage = false;
   override state: State = {allCount: 0, isOpened: false};
 

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../../core/api/news';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -25,7 +25,7 @@ export const formatCardDate = (text?: string) => {
 type State = {report?: ReportCard | null; subscriptions?: DaxinCard | null};
 
 /** Two cards side by side: the morning report, and what can be subscribed today. */
-export class HomeReportCards extends BasePage<State> {
+export class HomeReportCards extends PageView<State> {
   override isPage = false;
   override state: State = {};
 

@@ -1,6 +1,6 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {querySubjectList, type ZixunTopic} from '../../../core/api/news';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Images} from '../../../core/Images';
 import {ID_HUATICLICK, ID_QUANBUHUATI, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {ImageView} from '../../../tessara/ImageView';
@@ -8,7 +8,7 @@ import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** The two hottest topics, and a button that opens the list of all. */
-export class HomeTopicCard extends BasePage<{topics: ZixunTopic[]}> {
+export class HomeTopicCard extends PageView<{topics: ZixunTopic[]}> {
   override isPage = false;
   override state = {topics: [] as ZixunTopic[]};
 

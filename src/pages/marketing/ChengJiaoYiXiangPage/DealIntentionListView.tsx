@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native';
 import {IntentionProductCard} from '../../../commonView/people/IntentionProductCard';
 import {NoDealIntentions} from '../../../commonView/people/NoIntentions';
 import {type IntentionProduct, type IntentionVisitor, searchProductDealUsers} from '../../../core/api/marketing';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {visitorAfter, watchVisitors} from '../../../core/people/visitors';
 import {
   ID_CHANPIN_MING,
@@ -21,7 +21,7 @@ type Buyer = IntentionVisitor & {product_code: string};
 type ProductSection = {title: string; product: IntentionProduct; data: Buyer[]};
 
 /** The products that visitors are about to buy, each with the likeliest buyers. */
-export class DealIntentionListView extends BasePage {
+export class DealIntentionListView extends PageView {
   override isPage = false;
   private list = createRef<CommonListView<Buyer>>();
 

@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {TypeChoosePopup} from '../../../commonView/sheets/TypeChoosePopup';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {CommonStyles} from '../../../core/CommonStyles';
 import {ID_RENYUAN2, PAGE_VENTARO_CHENJIAOYIXIANG_MAIN} from '../../../core/StatIds';
@@ -12,7 +12,7 @@ import {PotentialIntentionList} from './PotentialIntentionList';
 import {allFunds, fundKinds, potentialKinds} from './potentialKinds';
 
 /** Visitors who may become interested in a kind of product, as far as their reading tells. */
-export class PotentialIntentionView extends BasePage<{fundKind: typeof allFunds}> {
+export class PotentialIntentionView extends PageView<{fundKind: typeof allFunds}> {
   override isPage = false;
   override state = {fundKind: allFunds};
 

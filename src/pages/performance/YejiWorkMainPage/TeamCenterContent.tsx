@@ -7,7 +7,7 @@ import {
   type TeamReportData,
   type TeamReview,
 } from '../../../core/api/performance';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {REVIEW_PUBLISHED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
@@ -18,7 +18,7 @@ import {DatedList} from '../DatedList';
 import {RowName} from '../ReportRow';
 
 /** The teams' reviews and reports. Each list loads when the user first looks at it. */
-export class TeamCenterContent extends BasePage {
+export class TeamCenterContent extends PageView {
   override isPage = false;
 
   private reviews = createRef<DatedList<TeamReview>>();

@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {queryYejihuibaoList, type ReportTask} from '../../../core/api/performance';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {isLogin} from '../../../core/GlobalData';
 import {hearNewDay} from '../../../core/hearNewDay';
@@ -19,7 +19,7 @@ const REPORT_PAGES = {P: 'YejiTianbaoPage', T: 'YejiTianbaoAdminPage', V: 'YejiV
 const REPORT_KEYS = ['staff_id', 'dept_id', 'plan_id', 'date'] as const;
 
 /** The reports that are due now, with what the user can do about each. */
-export class YejiReportListContent extends BasePage {
+export class YejiReportListContent extends PageView {
   override isPage = false;
 
   private list = createRef<CommonListView<ReportTask>>();

@@ -9,7 +9,7 @@ import {
 } from '../../../core/api/favourites';
 import type {Answer} from '../../../core/api/request';
 import type {RequestOutcome} from '../../../core/api/requestTypes';
-import {BasePage} from '../../../core/BasePage';
+import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
@@ -47,7 +47,7 @@ type State = {
 };
 
 /** The favourites of one kind, as the server has them. */
-export abstract class FavProductListBase<Row extends Favourite> extends BasePage<State, object, FavListProps> {
+export abstract class FavProductListBase<Row extends Favourite> extends PageView<State, object, FavListProps> {
   override isPage = false;
   override state: State = {hasData: false, sort: null};
 
