@@ -93,7 +93,29 @@ const localData = {
 
 export type LocalData = typeof localData;
 
+/** What belongs to the signed-in user. Whatever stands here is forgotten with them: see `initGlobalValues`. */
+const ofUser = () => ({
+  /** The user's tools on the home tab. Undefined as long as it isn't known which they are. */
+  ownTools: undefined as ToolEntry[] | undefined,
+  showAIMP: false,
+  isVipZinxunFilter: false,
+  showWeixin: true,
+  showTelphone: true,
+  /** The news filter with what is chosen in it; empty until `conditionInfo` has loaded it. */
+  zixunFilterData: [] as ZixunFilterGroup[],
+  hasNewMessage: false,
+  /** The cookies of the website that publishes exam grades. They are for the person whose grades were asked for last. */
+  examResultCookie: {} as Record<string, string>,
+  /** By a subject's code, as the server last told them. */
+  examSubjects: {} as Partial<Record<string, {train_sub_id: Id; common_sub_id: Id}>>,
+  /** The institution's permissions by function code; null until they are loaded. */
+  orgFuctionList: null as Record<string, unknown> | null,
+});
+
 export const GlobalData = {
+  ...ofUser(),
+  /** The tools last used, as the home grid stored them. */
+  lastTools: [] as unknown[],
   userInfo: {
     userId: '',
     userName: '',
@@ -108,10 +130,6 @@ export const GlobalData = {
     avatar: '',
     qrCodeImage: '',
   } as UserInfo,
-  /** The tools last used, as the home grid stored them. */
-  lastTools: [] as unknown[],
-  /** The user's tools on the home tab. Undefined as long as it isn't known which they are. */
-  ownTools: undefined as ToolEntry[] | undefined,
   themeName: '',
   /** Stands in for the user id while nobody is signed in. */
   tempUid: null as string | null,
@@ -123,29 +141,18 @@ export const GlobalData = {
   channel: '',
   appkey: '',
   sessionId: '',
-  showAIMP: false,
-  isVipZinxunFilter: false,
-  showWeixin: true,
-  showTelphone: true,
   institution: {...noInstitution},
-  /** The news filter with what is chosen in it; empty until `conditionInfo` has loaded it. */
-  zixunFilterData: [] as ZixunFilterGroup[],
-  hasNewMessage: false,
-  /** The cookies of the website that publishes exam grades. They are for the person whose grades were asked for last. */
-  examResultCookie: {} as Record<string, string>,
-  /** By a subject's code, as the server last told them. */
-  examSubjects: {} as Partial<Record<string, {train_sub_id: Id; common_sub_id: Id}>>,
   tuwenNewestTime: null as string | number | null,
   hasGetVersion: false,
   isSimulator: 0 as number | boolean,
   showConsole: 0 as number | boolean,
-  /** The institution's permissions by function code; null until they are loaded. */
-  orgFuctionList: null as Record<string, unknown> | null,
   dingTouShowTogether: null as string | null,
   dingTouStartDateFirstpay: null as string | null,
   isOpenJianYiShu: false,
   localData,
 };
+
+export const forgetUserData = () => Object.assign(GlobalData, ofUser());
 
 /**
  * The prompts that a user confirms only once, each with whether that has happened. The server remembers it for each user and

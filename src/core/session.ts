@@ -5,7 +5,15 @@ import {keepAsking} from './asking/keepAsking';
 import {need} from './asking/need';
 import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
 import {raiseEvent} from './events';
-import {GlobalData, isLogin, keyValueMap, type LocalData, resetInstitution, type UserInfo} from './GlobalData';
+import {
+  forgetUserData,
+  GlobalData,
+  isLogin,
+  keyValueMap,
+  type LocalData,
+  resetInstitution,
+  type UserInfo,
+} from './GlobalData';
 import {nameTools} from './HomeToolCatalog';
 import {Logger} from './Logger';
 import {outbox} from './messages/Outbox';
@@ -49,16 +57,7 @@ export const initGlobalValues = () => {
   for (const field of Object.keys(userInfo) as (keyof UserInfo)[]) {
     userInfo[field] = '';
   }
-  GlobalData.ownTools = undefined;
-  GlobalData.showAIMP = false;
-  GlobalData.showWeixin = true;
-  GlobalData.showTelphone = true;
-  GlobalData.orgFuctionList = null;
-  GlobalData.examResultCookie = {};
-  GlobalData.examSubjects = {};
-  GlobalData.hasNewMessage = false;
-  GlobalData.isVipZinxunFilter = false;
-  GlobalData.zixunFilterData = [];
+  forgetUserData();
   outbox.endSession();
   forgetDingTouConfig();
   resetInstitution();
