@@ -22,6 +22,7 @@ export const withCookies =
 export const createNetwork = (fetch: ReturnType<typeof withCookies>, emit: Emit, clock: Clock) => {
   const blobs = new Map<string, string>();
   let lastBlob = 0;
+  const sending = new Map<number, AbortController>();
 
   const send = async (
     method: string,
@@ -33,7 +34,14 @@ export const createNetwork = (fetch: ReturnType<typeof withCookies>, emit: Emit,
   ) => {
     try {
       const content = body?.string ?? (body?.formData && JSON.stringify(body.formData));
-      const response = await fetch(url, {method, headers, body: method === 'GET' ? undefined : content});
+      const controller = new AbortController();
+      sending.set(id, controller);
+      const response = await fetch(url, {
+        method,
+        headers,
+        signal: controller.signal,
+        body: method === 'GET' ? undefined : content,
+      });
       const text = await response.text();
       emit('didReceiveNetworkResponse', [id, response.status, Object.fromEntries(response.headers), url]);
       if (type === 'blob') {
@@ -54,7 +62,7 @@ export const createNetwork = (fetch: ReturnType<typeof withCookies>, emit: Emit,
       sendRequest: (...request: Parameters<typeof send>) => {
         clock.whileBusy(send(...request));
       },
-      abortRequest: () => {},
+      abortRequest: (id: number) => sending.get(id)?.abort(),
       addListener: () => {},
       removeListeners: () => {},
     },

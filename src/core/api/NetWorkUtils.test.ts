@@ -143,6 +143,7 @@ test('session cookies go with the platform, never with a caller', async () => {
     headers: {accept: 'text/html;charset=utf-8', Accept: '*/*'},
     credentials: 'include',
     body: '{}',
+    signal: expect.any(AbortSignal),
   });
 });
 

@@ -44,6 +44,7 @@ type RequestOptions = {
   method: string;
   headers: HeaderMap;
   credentials: 'include';
+  signal?: AbortSignal;
   body?: string | FormData;
 };
 
@@ -184,8 +185,10 @@ export const sendRequestInner = async <Data>(
   callback?: Callback<Data>,
   patience = TIMEOUT,
 ): Promise<RequestResult<Data>> => {
+  const sending = new AbortController();
   const options: RequestOptions = {
     method,
+    signal: sending.signal,
     headers: {accept: 'text/html;charset=utf-8', ...withoutCookies(headers)},
     credentials: 'include',
     ...(body ? {body} : null),
@@ -211,7 +214,11 @@ export const sendRequestInner = async <Data>(
     return {text, failed: failure(text, response.status, ERROR_TYPE_SERVER)};
   };
   const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('request timeout')), patience);
+    timer = setTimeout(() => {
+      reject(new Error('request timeout'));
+      // The phone would keep a save until the line is back, and carry it out after the user has given up or saved again.
+      sending.abort();
+    }, patience);
   });
 
   const {text, failed} = await Promise.race([load(), timeout]).catch((error) => {
