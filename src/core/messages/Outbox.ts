@@ -2,7 +2,7 @@ import {appEvent, hearEvent, raiseEvent} from '../events';
 import {GlobalData} from '../GlobalData';
 import type {ImMessage} from '../native/host.types';
 import {SEND_MESSAGE_SUCC} from '../native/NativeResultCodes';
-import {EVENT_RECEIVE_MESSAGE, imMessage, sendImgMessage, sendTextMessage} from '../native/TLIMModule';
+import {EVENT_RECEIVE_MESSAGE, getMessageList, imMessage, sendImgMessage, sendTextMessage} from '../native/TLIMModule';
 import {afterChange, isSamePerson, type Person, type PersonChange, watchPeople} from '../people/people';
 
 /** Something was handed over, has arrived, or couldn't be sent. */
@@ -88,9 +88,25 @@ class Outbox {
     return this.deliver(message, addressee);
   }
 
-  /** For a message that couldn't be sent. If it's on its way again already, this does nothing. */
+  /**
+   * For a message that couldn't be sent. If it's on its way again already, this does nothing. Nor if it's part of the talk, as it
+   * can be when the host's answer was lost: the client must not get it twice.
+   */
   async sendAgain(message: Outgoing, addressee: Addressee) {
-    return message.state === 'failed' ? this.deliver(message, addressee) : '';
+    if (message.state !== 'failed') {
+      return '';
+    }
+    const {rid, time, mtype} = message;
+    if (rid && mtype === 'txt') {
+      this.mark(message, 'sending');
+      const talk = await new Promise<ImMessage[]>((answer) => getMessageList(`private_${rid}`, 20, '0', answer));
+      if (talk.some((one) => isAlike(message, one) && Number(one.time) >= Number(time))) {
+        this.messages = this.messages.filter((one) => one !== message);
+        raiseEvent(EVENT_OUTBOX_CHANGE);
+        return '';
+      }
+    }
+    return this.deliver(message, addressee);
   }
 
   private async deliver(message: Outgoing, addressee: Addressee) {

@@ -4,11 +4,13 @@ import {ActionSheetDialog} from '../../commonView/sheets/ActionSheetDialog';
 import {
   addOrModifyMemorandum,
   type MemoVoice,
+  queryMemorandumList,
   type ServiceMemo,
   serviceMemo,
   uploadVoiceFile,
 } from '../../core/api/memos';
 import {askCovered} from '../../core/asking/askCovered';
+import {createOnce} from '../../core/asking/createOnce';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {NEW_DAY} from '../../core/EventNames';
@@ -28,6 +30,13 @@ import {RecordButton} from './ServiceMemo/RecordButton';
 import {VoiceBar} from './ServiceMemo/VoiceBar';
 import {VoicePlayer} from './ServiceMemo/VoicePlayer';
 import {VoiceRecorder} from './ServiceMemo/VoiceRecorder';
+
+/** Whether the stored memo is the one that was sent: a new one has no id to tell them by. */
+const isSameMemo = (stored: ServiceMemo, sent: ServiceMemo) =>
+  stored.date === sent.date &&
+  stored.stage === sent.stage &&
+  (stored.remark_content ?? '') === (sent.remark_content ?? '') &&
+  (stored.voice ?? []).map(({voice_id}) => voice_id).join() === (sent.voice ?? []).map(({voice_id}) => voice_id).join();
 
 const STAGES = ['新客户接触', '需求挖掘阶段', '方案定制阶段', '方案实施阶段', '售后跟踪阶段'];
 const MAX_VOICES = 5;
@@ -99,6 +108,15 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     }
   }
 
+  private add = createOnce<ServiceMemo, unknown>({
+    create: (memo) => addOrModifyMemorandum(memo),
+    find: async (sent) => {
+      const latest = await queryMemorandumList(sent.client_id ?? '', 1, 10);
+      return latest.isSucc ? {...latest, data: latest.data.find((memo) => isSameMemo(memo, sent))?.id} : latest;
+    },
+    change: (id, memo) => addOrModifyMemorandum({...memo, id: id as Id}),
+  });
+
   private get voices() {
     return this.state.memo.voice ?? [];
   }
@@ -117,7 +135,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     const client_id = String(this.getParam('client_id', ''));
     askCovered(
       this,
-      () => addOrModifyMemorandum({...memo, remark_content, client_id}),
+      () => (memo.id ? addOrModifyMemorandum : this.add)({...memo, remark_content, client_id}),
       () => {
         for (const {voice_id} of this.voices) {
           // ".temp" marks a recording whose memo hasn't been saved yet.

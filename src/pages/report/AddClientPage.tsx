@@ -1,11 +1,21 @@
 import {createRef} from 'react';
 import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
-import {type AssetClient, addAssetClient} from '../../core/api/clients';
+import {
+  type AssetClient,
+  addAssetClient,
+  type ClientListSection,
+  modifyAssetClient,
+  queryAssetClient,
+  queryClientList,
+} from '../../core/api/clients';
+import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/asking/askCovered';
+import {createOnce} from '../../core/asking/createOnce';
 import {Colors} from '../../core/Colors';
 import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {openClientMainPage} from '../../core/people/clientPages';
 import {tellNewClient} from '../../core/people/people';
 import {isRecord} from '../../core/texts/json';
@@ -19,6 +29,34 @@ import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
 
 /** Whether the user has entered nothing in the record, or nothing that is still there. */
 const isBlank = (value: unknown): boolean => (isRecord(value) ? Object.values(value).every(isBlank) : !value);
+
+/** Whether the client has all that was sent, and nothing yet that only grows with time. */
+const isSameClient = (stored: object, sent: object): boolean =>
+  Object.entries(sent).every(([key, value]) => {
+    const kept = (stored as Record<string, unknown>)[key];
+    return isRecord(value)
+      ? isSameClient(isRecord(kept) ? kept : {}, value)
+      : isBlank(value) || String(kept) === String(value);
+  });
+
+const findClient = async (sent: AssetClient): Answer<{client_id: Id; portfolio_code: string} | undefined> => {
+  const named = await queryClientList<ClientListSection>('N', 1, 20, sent.client_name);
+  if (!named.isSucc) {
+    return named;
+  }
+  for (const {id, name, portfolio_code = '', portfolio_ext} of named.data.flatMap(({data}) => data)) {
+    if (name === sent.client_name && !Number(portfolio_ext?.position_assets)) {
+      const stored = await queryAssetClient(id);
+      if (!stored.isSucc) {
+        return stored;
+      }
+      if (stored.data && isSameClient(stored.data, sent)) {
+        return {...stored, data: {client_id: id, portfolio_code}};
+      }
+    }
+  }
+  return {...named, data: undefined};
+};
 
 /** The form for a new client. */
 export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
@@ -47,6 +85,12 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
     this.showTwoBtnDialog('提示', '当前内容未保存,确定退出?', '取消', '确定', null, leave);
   }
 
+  private create = createOnce({
+    create: (client: AssetClient) => addAssetClient(client),
+    find: findClient,
+    change: ({client_id}, client) => modifyAssetClient({...client, client_id}),
+  });
+
   private add = () => {
     Keyboard.dismiss();
     const {hasInvest} = this;
@@ -70,7 +114,7 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
     }
     askCovered(
       this,
-      () => addAssetClient(client),
+      () => this.create(client),
       ({client_id, portfolio_code}) => {
         const {client_name, related_visitor_id: visitor_id} = client;
         tellNewClient(visitor_id ? {client_id, visitor_id, zuhe_code: portfolio_code} : undefined);
