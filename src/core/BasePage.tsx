@@ -33,7 +33,7 @@ import {
 } from './navigation';
 import {openLoginPage} from './openLoginPage';
 import {addOpenPage, askInSight, mustStillAsk} from './openPages';
-import {pageNameRiskMap} from './products/riskPrompts';
+import {riskOf} from './products/riskPrompts';
 import {checkModuleAuthorityAll, obtainTypes} from './session';
 
 /** Every parameter may be missing: a push message can open a screen without any. */
@@ -250,7 +250,7 @@ export class PageView<
   /**
    * Opens a screen by its name, after the checks that it needs. With `needLogin` the user has to sign in first. With `orgAuth`,
    * the code of a permission, the user's institution must have that permission. Without `orgAuth`, some product screens first ask
-   * the user to agree to a risk statement (`pageNameRiskMap`).
+   * the user to agree to a risk statement (`riskOf`).
    */
   gotoPage<Name extends ScreenName, Given>(
     pageName: Name,
@@ -277,7 +277,7 @@ export class PageView<
         loginCallback?.();
         // The new screen takes the login page's place, unless another one that has waited did. A tab can't, nor can a screen that
         // only a newer version of the app has. And a user who doesn't agree to a risk statement must not return to the login page.
-        const asksFirst = !orgAuth && pageNameRiskMap[pageName];
+        const asksFirst = !orgAuth && riskOf(pageName, params);
         if (loginPage.isFocused() && loginPage.getState().routeNames.includes(pageName) && !asksFirst) {
           this.passGates(pageName, params, orgAuth, openers(loginPage).replace, () => loginPage.goBack());
         } else {
@@ -303,7 +303,7 @@ export class PageView<
       this.withPermission(orgAuth, () => open(pageName, data), refused);
       return;
     }
-    const riskConfig = pageNameRiskMap[pageName];
+    const riskConfig = riskOf(pageName, data);
     if (!riskConfig || keyValueMap.get(riskConfig.localKey)) {
       open(pageName, data);
       return;

@@ -1,7 +1,7 @@
 import {isPro} from './environment';
 import {Logger} from './Logger';
 import type {ScreenName} from './navigation';
-import {pageNameRiskMap} from './products/riskPrompts';
+import {riskOf} from './products/riskPrompts';
 import {isScreen, rulesOf} from './screens';
 import {filterValue, isRecord, recordOf} from './texts/json';
 
@@ -33,7 +33,7 @@ export const paramsFromOutside = (name: ScreenName, params?: object): object | u
     Logger.log('mayOpenFromOutside', `${name} takes no ${left.join(', ')} from outside`);
   }
   // A permission doesn't stand in for a statement that the user has to agree to.
-  return pageNameRiskMap[name] ? {...taken, orgAuth: undefined} : taken;
+  return riskOf(name, taken) ? {...taken, orgAuth: undefined} : taken;
 };
 
 /** The listed parameters. One is a record only if a field of it is listed, as in "item.id". */

@@ -1,4 +1,6 @@
 import type {ScreenName} from '../navigation';
+import {recordOf} from '../texts/json';
+import {PRODUCT_TYPE_ID_AFFIANCE, PRODUCT_TYPE_ID_PRIVATE_EQUITY} from './ProductTypeIds';
 
 /** A statement that a qualified investor agrees to once, before the products behind it show. */
 export type RiskConfig = {
@@ -27,8 +29,15 @@ export const XINTUO_RISK: RiskConfig = {
   ].join('\n'),
 };
 
-/** The routes that open only after their statement was agreed to. */
-export const pageNameRiskMap: Partial<Record<ScreenName, RiskConfig>> = {
+const pageNameRiskMap: Partial<Record<ScreenName, RiskConfig>> = {
   PrivateFundsPage: SIMU_RISK,
   XintuoPage: XINTUO_RISK,
 };
+const searchRiskMap: Partial<Record<number, RiskConfig>> = {
+  [PRODUCT_TYPE_ID_PRIVATE_EQUITY]: SIMU_RISK,
+  [PRODUCT_TYPE_ID_AFFIANCE]: XINTUO_RISK,
+};
+
+/** The statement without which a screen doesn't open. The search for such products needs it as much as their own screen. */
+export const riskOf = (pageName: ScreenName, params?: object) =>
+  pageName === 'SearchProductPage' ? searchRiskMap[recordOf(params).productTypeId] : pageNameRiskMap[pageName];
