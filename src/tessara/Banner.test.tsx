@@ -1,3 +1,4 @@
+import {NavigationContext} from '@react-navigation/native';
 import {act, render} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {Animated} from 'react-native';
@@ -12,4 +13,19 @@ test('it moves to the element that is asked for, wherever it is on its way to', 
     banner.current?.moveTo(2);
   });
   expect(move).toHaveBeenLastCalledWith(expect.anything(), expect.objectContaining({toValue: -600}));
+});
+
+test('it stands still while another screen covers it, and goes on after that', () => {
+  const isFocused = jest.fn(() => false);
+  const move = jest.spyOn(Animated, 'timing').mockClear();
+  render(
+    <NavigationContext value={{isFocused} as never}>
+      <Banner data={['甲', '乙', '丙']} renderItem={() => null} itemWidOrHei={300} />
+    </NavigationContext>,
+  );
+  act(() => jest.advanceTimersByTime(9000));
+  expect(move).not.toHaveBeenCalled();
+  isFocused.mockReturnValue(true);
+  act(() => jest.advanceTimersByTime(4000));
+  expect(move).toHaveBeenCalledTimes(1);
 });

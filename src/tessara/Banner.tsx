@@ -1,4 +1,5 @@
-import {Component, type ReactNode} from 'react';
+import {NavigationContext} from '@react-navigation/native';
+import {Component, type ContextType, type ReactNode} from 'react';
 import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Glide} from './Glide';
 
@@ -28,6 +29,7 @@ type Props<Item> = {
  * first one, so that it can turn without end. `indexOf` gives the element that stands on a page.
  */
 export class Banner<Item = any> extends Component<Props<Item>, {pageInSight: number}> {
+  static override contextType = NavigationContext;
   override state = {pageInSight: this.props.initialIndex ?? 0};
 
   private timer?: ReturnType<typeof setInterval>;
@@ -92,10 +94,18 @@ export class Banner<Item = any> extends Component<Props<Item>, {pageInSight: num
     this.moveBy(index - this.indexOf(this.target));
   }
 
+  /** While another screen covers it, it stands still, so that it doesn't disturb the scrolling there. */
+  private goOn = () => {
+    const navigation = this.context as ContextType<typeof NavigationContext>;
+    if (navigation?.isFocused() ?? true) {
+      this.moveBy(1);
+    }
+  };
+
   private run() {
     clearInterval(this.timer);
     if (!this.props.standsStill) {
-      this.timer = setInterval(() => this.moveBy(1), this.props.timeInterval ?? 4000);
+      this.timer = setInterval(this.goOn, this.props.timeInterval ?? 4000);
     }
   }
 
