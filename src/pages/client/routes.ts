@@ -26,7 +26,7 @@ export const clientRoutes = {
     DingtouPlanPage: {load: () => import('./DingtouPlanPage'), fromOutside: []},
     DTSelectFundPage: {load: () => import('./DTSelectFundPage'), fromOutside: []},
     FundAssetsPage: {load: () => import('./FundAssetsPage'), fromOutside: ['client_id', 'zuhe_code', 'fund_code']},
-    JijinShengouPage: () => import('./JijinShengouPage'),
+    JijinShengouPage: {load: () => import('./JijinShengouPage'), fromOutside: ['client_id', 'zuhe_code']},
     MarketingBrowseTracksContent: () => import('../../commonView/BrowseTracks/MarketingBrowseTracksContent'),
     MarketingLeadsPage: {
       load: () => import('./MarketingLeadsPage/MarketingLeadsPage'),

@@ -2,7 +2,6 @@ import {editors, screens} from '../../core/screens';
 
 export const planningRoutes = {
   ...screens({
-    AssetsUserSharePage: () => import('./AssetsUserSharePage'),
     OptimazationAdvicePage: {load: () => import('./OptimazationAdvicePage'), fromOutside: []},
     WealthCurvePage: {load: () => import('./WealthCurvePage'), fromOutside: []},
   }),
@@ -10,6 +9,7 @@ export const planningRoutes = {
     AssetsInfoSetPage: () => import('./settings/AssetsInfoSetPage'),
     AssetsListPage: () => import('./AssetsListPage'),
     AssetsUserNamePage: () => import('./AssetsUserNamePage/AssetsUserNamePage'),
+    AssetsUserSharePage: () => import('./AssetsUserSharePage'),
     ExpenditureInfoSetPage: () => import('./settings/ExpenditureInfoSetPage'),
     IncomeInfoSetPage: () => import('./settings/IncomeInfoSetPage'),
     InvestmentInfoSetPage: () => import('./settings/InvestmentInfoSetPage'),
