@@ -879,6 +879,8 @@ const falseFunds = {fund_codes: [{code: '005443', name: FALSE}]};
 for (const [page, params, truth] of [
   ['ClientMainPage', {client_id: '600111', visitor_id: 'V8821', zuhe_code: 'Z600112', client_name: FALSE}, '陈海涛'],
   ['ClientMainPage', {visitor_id: 'V8821', client_name: FALSE, image: '0'}, '刘子轩'],
+  ['ClientMainPage', {visitor_id: 'V8801', client_name: FALSE}, '持仓记录'],
+  ['ChatPage', {conversation: {client_id: '600101', visitor_id: 'V8803', name: FALSE, rid: 'mini_V8803'}}, '马俊杰'],
   ['ClientMainPage', {client_id: '1', zuhe_code: 'Z600112', client_name: FALSE, is_visitor: 'N'}, '重新试试'],
   ['CompileReportPage', {reportId: '3101', name: FALSE, isNeedList: false}, '钱先生的资产建议书'],
   ['FundFiltratePage', {operate: 2, planId: 'S2', filtrateType: 1, filtrateData: falseFunds}, '代销机构'],

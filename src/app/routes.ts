@@ -63,11 +63,11 @@ export const routeOptions: Partial<Record<string, StackNavigationOptions>> = {
 } satisfies {[Name in ScreenName]?: StackNavigationOptions};
 
 /**
- * The ids of the person in a chat, which is open only once as well. A message knows one of them and a screen another, so a single
- * one in common tells that it is the same person.
+ * The ids of the person in a chat, which is open only once as well. A message knows one of them and a screen another, so the first
+ * that both know tells whether it is the same person. Whoever asks for a client may name somebody else's visitor: that one only counts
+ * once the servers have told the id in the chat.
  */
-export const personInChat = ({sid, conversation}: Partial<Screens['ChatPage']>): unknown[] => [
-  sid,
-  conversation?.client_id || undefined,
-  conversation?.visitor_id || undefined,
-];
+export const personInChat = ({sid, conversation}: Partial<Screens['ChatPage']>): unknown[] => {
+  const {client_id, visitor_id} = conversation ?? {};
+  return [client_id, sid, sid || !client_id ? visitor_id : undefined];
+};

@@ -261,6 +261,14 @@ test('a chat is open once for each person, by whichever of their ids it is asked
   expect(first.isResume).toBe(true);
 });
 
+test('whoever asks for a chat with a client does not get the one with somebody else whose visitor is named', () => {
+  for (const client_id of [undefined, 2]) {
+    go('Main', 'ChatPage', {sid: 'b', conversation: {client_id, visitor_id: 'V2'}});
+    receive('ChatPage', {conversation: {client_id: 1, visitor_id: 'V2'}});
+    expect(page('ChatPage').props.route?.params).toEqual({conversation: {client_id: 1, visitor_id: 'V2'}});
+  }
+});
+
 test.each([
   ['the same record', {clientId: 1}, ['Main', 'A', 'EditClientPage']],
   ['its id as a text', {clientId: '1'}, ['Main', 'A', 'EditClientPage']],

@@ -264,8 +264,9 @@ const isSameRecord = (entry: Entry, other: Entry) => {
     return false;
   }
   if (entry.name === 'ChatPage') {
-    const ids = personInChat(other.params ?? {}).map((id) => text(id));
-    return personInChat(entry.params ?? {}).some((id, at) => text(id) && text(id) === ids[at]);
+    const [ids = [], its = []] = [entry, other].map(({params = {}}) => personInChat(params).map((id) => text(id)));
+    const known = ids.findIndex((id, at) => id && its[at]);
+    return known >= 0 && ids[known] === its[known];
   }
   const [ids, its] = [idsOf(entry), idsOf(other)];
   // A new record has no id yet.

@@ -1,6 +1,7 @@
-import type {Id} from '../ids';
+import type {Id, MaybeId} from '../ids';
+import {getIMSUserInfo} from './account';
 import {portfolioProfile} from './portfolios';
-import {get, post, postForm, readAndReport} from './request';
+import {type Answer, get, post, postForm, readAndReport} from './request';
 import type {Callback} from './requestTypes';
 import {
   anything,
@@ -195,6 +196,17 @@ export const getVisitorImage = (visitors: string, callback?: Callback<Partial<Re
 
 const addedClient = record({client_id: id, portfolio_code: text});
 type NewClient = Of<typeof addedClient>;
+
+/** The id of the client whom a visitor has become, if any. The servers tell it only for the visitor's id in the chat. */
+export const queryClientOfVisitor = async (visitor_id: Id): Answer<MaybeId> => {
+  const account = await getIMSUserInfo(visitor_id, 'MINI');
+  if (!account.isSucc) {
+    return account;
+  }
+  const {ims_id} = account.data;
+  const people = await getVisitorImage(ims_id);
+  return people.isSucc ? {...people, data: people.data[ims_id]?.client_id} : people;
+};
 
 /** Gives a client a portfolio. */
 export const oldClientToNewClient = (name: string, client_id: Id, callback?: Callback<NewClient>) =>

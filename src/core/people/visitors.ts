@@ -31,9 +31,16 @@ const idOf = ({visitor_id, id}: VisitorLike) => visitor_id ?? id;
 export const shortNameOf = ({client_name, remark_name, name, visitor_name}: VisitorLike) =>
   client_name || remark_name || name || visitor_name || undefined;
 
-/** Everything about the visitor, beginning with what they read. */
+/**
+ * Everything about the visitor, beginning with what they read. If nobody has told yet whether they are a client by now, their page
+ * asks the servers.
+ */
 export const openVisitor = (open: Navigate, visitor: VisitorLike) => {
   const {is_visitor, client = is_visitor === 'N', client_id, portfolio_code, is_sent, icon, visitor_image} = visitor;
+  if (visitor.client === undefined && !is_visitor) {
+    open('ClientMainPage', {visitor_id: idOf(visitor), index: 1});
+    return;
+  }
   openClientMainPage(
     open,
     client_id,

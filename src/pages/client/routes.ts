@@ -10,7 +10,10 @@ export const clientRoutes = {
     AllDtjhPage: {load: () => import('./AllDtjhPage'), fromOutside: ['client_id', 'zuhe_code', 'initPage']},
     AllHistoryTalkPage: {load: () => import('./AllHistoryTalkPage'), fromOutside: ['visitorId']},
     AllJjzcPage: () => import('./AllJjzcPage'),
-    ChatPage: {load: () => import('./ChatPage/ChatPage'), fromOutside: ['sid']},
+    ChatPage: {
+      load: () => import('./ChatPage/ChatPage'),
+      fromOutside: ['sid', 'conversation.client_id', 'conversation.visitor_id'],
+    },
     ClientMainPage: {
       load: () => import('./ClientMainPage/ClientMainPage'),
       fromOutside: ['client_id', 'visitor_id', 'is_visitor', 'index'],

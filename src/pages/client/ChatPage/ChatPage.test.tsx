@@ -281,6 +281,22 @@ test('a visitor who has become a client meanwhile is opened as a client', async 
   );
 });
 
+test('the chat that a message opens with a visitor’s id alone knows that they are a client by now', async () => {
+  const [client] = people();
+  const {navigation} = playNavigation();
+  const route = {key: 'a', name: 'ChatPage', params: {conversation: {visitor_id: client?.visitorId}}};
+  render(<ChatPage navigation={navigation} route={route} />);
+  // Before the servers have answered.
+  fireEvent.press(screen.getByRole('link'));
+  await write('您好');
+  expect(sent).toEqual([`${client?.rid}: 您好`]);
+  expect(navigation.dispatch).toHaveBeenCalledWith(
+    expect.objectContaining({
+      payload: {name: 'ClientMainPage', params: expect.objectContaining({client_id: client?.id, is_visitor: 'N'})},
+    }),
+  );
+});
+
 test.each([
   ['somebody who isn’t a client of this manager', false, '对方不是您的客户'],
   ['somebody, while the network is down', true, '重新试试'],

@@ -89,21 +89,25 @@ export class Peer {
   }
 
   private askNext() {
-    const {client_id, visitor_id, isKnown} = this.conversation;
+    const {client_id, visitor_id, name, rid, isKnown} = this.conversation;
     if (isKnown) {
       return this._getImsId();
     }
-    return client_id || visitor_id ? this.queryClientInfo() : this.initDataBySid();
+    if (client_id || (visitor_id && name !== undefined)) {
+      return this.queryClientInfo();
+    }
+    // A message names a visitor by the id alone. They may be a client by now, which the servers only tell for the chat id.
+    return visitor_id && !rid ? this._getImsId() : this.initDataBySid();
   }
 
-  /** For a chat opened by a push message, which only tells the person's chat id. */
+  /** For a chat opened by a push message, which doesn't tell who the person is. */
   private async initDataBySid(): Promise<Answer> {
     const {rid = ''} = this.conversation;
     const answer = rid ? await getVisitorImage(rid) : undefined;
     if (!answer?.isSucc) {
       return {problem: ''};
     }
-    const {client_id, visitor_id, name, image} = answer.data[rid] ?? {};
+    const {client_id, visitor_id, name = '', image} = answer.data[rid] ?? {};
     return client_id || visitor_id ? {client_id, visitor_id, name, image} : {problem: NOT_A_CLIENT};
   }
 

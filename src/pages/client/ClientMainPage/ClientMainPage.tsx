@@ -6,6 +6,7 @@ import {
   type IsVisitor,
   oldClientToNewClient,
   queryClient,
+  queryClientOfVisitor,
   visitorUpdateToClient,
 } from '../../../core/api/clients';
 import type {Answer} from '../../../core/api/request';
@@ -112,8 +113,26 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     };
   }
 
-  /** Asks the servers who the person is. Of a client, only the id counts: the visitor in a message may be somebody else. */
+  /** Asks the servers who the person is. If a message names a visitor by the id alone, they may be a client by now. */
   private loadPerson = () => {
+    const {client_id, visitor_id} = this.state.person;
+    if (client_id || !visitor_id || this.params.is_visitor) {
+      this.loadRecord();
+      return;
+    }
+    askFirst(
+      this,
+      () => queryClientOfVisitor(visitor_id),
+      (id) =>
+        this.setState(
+          ({person}) => ({person: id ? {...person, client_id: String(id), is_visitor: 'N'} : person}),
+          this.loadRecord,
+        ),
+    );
+  };
+
+  /** Of a client, only the id counts: the visitor in a message may be somebody else. */
+  private loadRecord = () => {
     const {client_id, visitor_id, is_visitor} = this.state.person;
     const isClient = is_visitor === 'N';
     askFirst(

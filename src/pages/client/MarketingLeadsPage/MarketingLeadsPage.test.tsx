@@ -97,6 +97,19 @@ test('a visitor of whom a message names only the id has their name all the same'
   expect(screen.getByLabelText(/^不再只看/)).toHaveTextContent(`${name}`, {exact: false});
 });
 
+test('whether a visitor of whom a message names only the id is a client by now is left to the servers', async () => {
+  const {id, name} = visitorWith(5, 0);
+  for (const [item, params] of [
+    [{id}, {visitor_id: id, index: 1}],
+    [{id, name, client: false}, expect.objectContaining({visitor_id: id, is_visitor: 'Y'})],
+  ]) {
+    const {navigation} = await open(item);
+    fireEvent.press(screen.getAllByRole('link')[0] as never);
+    expect(navigation.dispatch.mock.lastCall?.[0].payload).toEqual({name: 'ClientMainPage', params});
+    screen.unmount();
+  }
+});
+
 test('a visitor whom the manager renames meanwhile appears under the new name', async () => {
   await open(undefined);
   const [latest] = play.world().managers[0].visits;
