@@ -884,6 +884,7 @@ for (const [page, params, truth] of [
   ['ClientMainPage', {client_id: '1', zuhe_code: 'Z600112', client_name: FALSE, is_visitor: 'N'}, '重新试试'],
   ['CompileReportPage', {reportId: '3101', name: FALSE, isNeedList: false}, '钱先生的资产建议书'],
   ['FundFiltratePage', {operate: 2, planId: 'S2', filtrateType: 1, filtrateData: falseFunds}, '代销机构'],
+  ['CancellationPage', {title: FALSE, subTitle: FALSE}, '注销账号'],
   ['YejiTianbaoAdminPage', {data: {name: FALSE, staff_id: 0, dept_id: 20, report_submit: true}}, '暂无数据'],
 ] as const) {
   test(`a push message opens ${page}, but only the servers say what stands there: ${truth}`, async () => {

@@ -2,7 +2,7 @@ import {screens} from '../../core/screens';
 
 export const contestRoutes = screens({
   AllRankPage: {load: () => import('./AllRankPage'), fromOutside: []},
-  GameUserInfoPage: () => import('./GameUserInfoPage'),
+  GameUserInfoPage: {load: () => import('./GameUserInfoPage'), fromOutside: ['match_code', 'pageType']},
   MoniChaojiMainPage: () => import('./MoniChaojiMainPage/MoniChaojiMainPage'),
   MoniChaojiSignUpPage: () => import('./MoniChaojiSignUpPage'),
   MyRankPage: {load: () => import('./MyRankPage/MyRankPage'), fromOutside: []},

@@ -16,6 +16,8 @@ export class CancellationPage extends BrowserPage {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.url = cancellation_url();
+    // Nobody may delete their account under a title that says something else.
+    this.state = {...this.state, title: '注销账号'};
     this.showShare = 0;
     this.openWebViewJsBridge = true;
   }

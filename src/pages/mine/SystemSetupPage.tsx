@@ -47,7 +47,7 @@ export class SystemSetupPage extends BasePage {
           onPress={() => this.openWebPage(privacy_policy_url(), '隐私政策', 'PrivacyPage')}
         />
         <SettingRow title="投诉举报" onPress={() => this.openWebPage(user_server_url(), '投诉举报')} />
-        <SettingRow title="注销账号" onPress={() => this.gotoPage('CancellationPage', {title: '注销账号'})} />
+        <SettingRow title="注销账号" onPress={() => this.gotoPage('CancellationPage')} />
         {isLogin() ? <WideButton text="退出登录" isPlain style={styles.leave} onPress={this.askToSignOut} /> : null}
       </ScrollView>
     );

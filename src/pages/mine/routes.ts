@@ -4,7 +4,7 @@ export const mineRoutes = {
   ...screens({
     AICardNewPage: () => import('./AICardNewPage'),
     AllGongGePage: {load: () => import('./AllGongGePage/AllGongGePage'), fromOutside: []},
-    CancellationPage: () => import('./CancellationPage'),
+    CancellationPage: {load: () => import('./CancellationPage'), fromOutside: []},
     ConfigPage: () => import('./ConfigPage'),
     DaXinRiLiPage: () => import('./DaXinRiLiPage'),
     DepartmentCertificationPage: {load: () => import('./JigouAuthPage/DepartmentCertificationPage'), fromOutside: []},
