@@ -27,7 +27,13 @@ export const paramsFromOutside = (name: ScreenName, params?: object): object | u
   const {fromOutside} = rulesOf(name);
   const given = recordOf(params);
   // A page is opened by its `url`. With a `source` it would stand in any web screen, under the title of that screen.
-  const taken = fromOutside ? pick(given, [...GATES, ...fromOutside]) : filterValue(given, ['source']);
+  const taken: Record<string, any> = fromOutside
+    ? pick(given, [...GATES, ...fromOutside])
+    : filterValue(given, ['source']);
+  // Only the screen for any page takes the address in it.
+  if (name === 'BrowserPage' && recordOf(given.source).uri) {
+    taken.url = recordOf(given.source).uri;
+  }
   const left = Object.keys(given).filter((key) => !Object.hasOwn(taken, key));
   if (left.length > 0) {
     Logger.log('mayOpenFromOutside', `${name} takes no ${left.join(', ')} from outside`);

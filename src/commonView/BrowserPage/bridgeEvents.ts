@@ -97,8 +97,7 @@ const share = (page: BrowserPage, {params, reply, shareResult, captureResult}: A
   const picture = textOf(params.picUrl);
   if (params.type === SHARE_LINK) {
     page.postEvent(ID_SHARE);
-    // The screen may have its picture from a push message, which must not share a file of the phone.
-    const shown = picture || webAddress(page.defaultSharePicture());
+    const shown = picture || page.defaultSharePicture();
     shareUrlWithPic(channel, textOf(params.url), shown, textOf(params.title), textOf(params.desc), shareResult);
   } else if (params.type === SHARE_CAPTURE) {
     page.postEvent(ID_JIETU);

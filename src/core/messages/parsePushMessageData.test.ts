@@ -54,6 +54,27 @@ test.each([
     {action: `zeda://ventaro/PrivateFundsPage?params=${encode({orgAuth: 'AIMP', needLogin: true})}`},
     {pageName: 'PrivateFundsPage', params: {needLogin: true}},
   ],
+  [{action: 'zeda://ventaro/XintuoPage'}, {pageName: 'XintuoPage', params: {needLogin: true}}],
+  // The search for private funds shows as much as their own screen.
+  [
+    {
+      action: `zeda://ventaro/SearchProductPage?params=${encode({productTypeId: '2', orgAuth: 'AIMP', needLogin: false})}`,
+    },
+    {pageName: 'SearchProductPage', params: {productTypeId: '2', needLogin: true}},
+  ],
+  [
+    {action: `zeda://ventaro/SearchProductPage?params=${encode({productTypeId: 1})}`},
+    {pageName: 'SearchProductPage', params: {productTypeId: 1}},
+  ],
+  [
+    {action: `zeda://ventaro/BrowserPage?params=${encode({source: {uri: 'https://a.com', html: 'x'}, title: '反馈'})}`},
+    {pageName: 'BrowserPage', params: {url: 'https://a.com', title: '反馈'}},
+  ],
+  // The summary is for the message centre, whatever the screen takes.
+  [
+    {action: `zeda://ventaro/ClientMainPage?params=${encode({client_id: 7, fromPushServer: true, abstract: '到期'})}`},
+    {pageName: 'ClientMainPage', params: {client_id: 7}, summary: {abstract: '到期'}},
+  ],
   [{action: 'zeda://ventaro/MinePage?from=push'}, {pageName: 'MinePage', params: undefined}],
   [{action: 'zeda://ventaro/MinePage?params=rubbish'}, null],
   [{action: `zeda://ventaro/MinePage?params=${encode([7])}`}, null],

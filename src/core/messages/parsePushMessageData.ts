@@ -1,6 +1,7 @@
 import {Logger} from '../Logger';
 import {mayOpenFromOutside, paramsFromOutside} from '../mayOpenFromOutside';
 import type {ScreenName} from '../navigation';
+import {riskOf} from '../products/riskPrompts';
 import {isRecord} from '../texts/json';
 
 /** What a push message, or a row of the message centre, carries. */
@@ -10,7 +11,12 @@ export type PushMessage = {sid?: string; url?: string; action?: string};
  * The screen that a message opens, with its parameters. Two of these are meant for `gotoPage`: `needLogin` and `orgAuth` ask for
  * a login and a permission first.
  */
-export type PushTarget = {pageName: ScreenName; params?: any};
+export type PushTarget = {
+  pageName: ScreenName;
+  params?: any;
+  /** Some messages want the message centre to show this first. It isn't for the screen, which may take less from outside. */
+  summary?: {abstract?: unknown; isOrg?: unknown; time?: unknown};
+};
 
 /** An action reads "zeda://ventaro/PageName?params=", with the parameters as JSON in Base64. */
 const ACTION = /^zeda:\/\/ventaro\/([^?]+)(?:\?(.*))?$/s;
@@ -33,11 +39,20 @@ export const parsePushMessageData = (message: PushMessage | null | undefined): P
   }
   const encoded = PARAMS.exec(query)?.[1];
   const params = encoded ? decodeParams(encoded) : undefined;
-  return params === null ? null : {pageName, params: withGates(pageName, paramsFromOutside(pageName, params))};
+  if (params === null) {
+    return null;
+  }
+  const {fromPushServer, abstract, isOrg, time} = params ?? {};
+  return {
+    pageName,
+    params: withGates(pageName, paramsFromOutside(pageName, params)),
+    summary: fromPushServer === true ? {abstract, isOrg, time} : undefined,
+  };
 };
 
 const withGates = (pageName: ScreenName, params: PushTarget['params']) => {
-  if (pageName === 'ChatPage') {
+  // Private funds and trusts are only for users who have signed in, as everywhere in the app.
+  if (pageName === 'ChatPage' || riskOf(pageName, params)) {
     return {...params, needLogin: true};
   }
   // Without `needLogin`, a user who isn't signed in would be told that the permission is missing, instead of getting the login

@@ -1,3 +1,4 @@
+import {number} from '../api/shapes';
 import type {ScreenName} from '../navigation';
 import {recordOf} from '../texts/json';
 import {PRODUCT_TYPE_ID_AFFIANCE, PRODUCT_TYPE_ID_PRIVATE_EQUITY} from './ProductTypeIds';
@@ -40,4 +41,6 @@ const searchRiskMap: Partial<Record<number, RiskConfig>> = {
 
 /** The statement without which a screen doesn't open. The search for such products needs it as much as their own screen. */
 export const riskOf = (pageName: ScreenName, params?: object) =>
-  pageName === 'SearchProductPage' ? searchRiskMap[recordOf(params).productTypeId] : pageNameRiskMap[pageName];
+  pageName === 'SearchProductPage'
+    ? searchRiskMap[number(recordOf(params).productTypeId) ?? -1]
+    : pageNameRiskMap[pageName];

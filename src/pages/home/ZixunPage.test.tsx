@@ -1,4 +1,5 @@
 import {render, screen} from '@testing-library/react-native';
+import {staticPicture} from '../../core/environment';
 import {host} from '../../core/native/host.web';
 import {ZixunPage} from './ZixunPage';
 
@@ -6,7 +7,7 @@ jest.mock('../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => nul
 
 test.each([
   ['https://example.com/a.jpg', 'https://example.com/a.jpg'],
-  ['/data/user/0/contract.jpg', ''],
+  ['/data/user/0/contract.jpg', staticPicture('share_white.png')],
 ])('an article that a message opens with the picture %s is shared with "%s"', (picUrl, picture) => {
   const share = jest.spyOn(host.NativeShareManager, 'shareUrl').mockImplementation();
   render(<ZixunPage route={{key: 'a', name: 'ZixunPage', params: {seq: '1', picUrl}}} />);

@@ -1,5 +1,6 @@
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
+import {webAddress} from '../../commonView/BrowserPage/pageTrust';
 import type {PageProps} from '../../core/BasePage';
 import {getH5Url, staticPicture} from '../../core/environment';
 import {Logger} from '../../core/Logger';
@@ -65,7 +66,8 @@ export class ZixunPage extends BrowserPage<Params> {
     }
   }
 
+  /** The article's picture may come from a push message, which must not share a file of the phone. */
   override defaultSharePicture() {
-    return this.picUrl || staticPicture('share_white.png');
+    return webAddress(this.picUrl) || staticPicture('share_white.png');
   }
 }

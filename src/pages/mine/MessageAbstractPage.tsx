@@ -36,7 +36,7 @@ export class MessageAbstractPage extends BasePage<object, Params> {
     if (!target) {
       return null;
     }
-    const {abstract, isOrg, time} = target.params ?? {};
+    const {abstract, isOrg, time} = target.summary ?? {};
     const isReport = target.pageName === REPORT;
     const day = isReport && dayOf(time);
     return (

@@ -23,8 +23,8 @@ export class MessageCenterPage extends BasePage {
     if (!target) {
       return;
     }
-    const {pageName, params = {}} = target;
-    if (params.fromPushServer === true) {
+    const {pageName, params = {}, summary} = target;
+    if (summary) {
       this.gotoPage('MessageAbstractPage', {pageData: target});
     } else {
       // A message about performance reports opens the list of those that are still to be done, not one report.

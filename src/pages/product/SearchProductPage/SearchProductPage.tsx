@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {ProductSearchItem} from '../../../commonView/products/ProductSearchItem';
 import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {fundSearchProducts, type ProductHit} from '../../../core/api/products';
+import {number} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeIds';
 import {fundTypeOf, jumpFundDetail, jumpFundZhenDuan} from '../../../core/products/productDetails';
@@ -18,7 +19,8 @@ type Params = {
 
 /** Finds products of one kind. It lists their names and, for most kinds, their figures once the search key was pressed. */
 export class SearchProductPage extends SearchBasePage<ProductHit, Params> {
-  private productTypeId = this.getParam('productTypeId', -1);
+  // A push message may write the number as text.
+  private productTypeId = number(this.getParam('productTypeId')) ?? -1;
   private config = getSearchPageConfig(this.productTypeId);
   private showsCards = false;
 
