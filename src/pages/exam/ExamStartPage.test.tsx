@@ -2,6 +2,8 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {envelope} from '../../../sandbox/operations';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {ExamStartPage} from './ExamStartPage';
 import {MODEL_KAOSHI, MODEL_ZHENTI, TYPE_END, TYPE_GOING, TYPE_START} from './examModes';
 
@@ -52,10 +54,12 @@ test('a paper without questions stays closed', async () => {
 });
 
 test.each([
-  {state: TYPE_GOING, name: 'ExamInfoPage'},
-  {state: TYPE_END, name: 'QuestionListPage'},
-])('a mock exam with the state $state opens $name', async ({state, name}) => {
-  const opened = await start(mockExam, {...paper, current_question_id: 0, exam_paper_id: 9, state, type: 'KS'});
+  {state: TYPE_GOING, name: 'ExamInfoPage', params: mockExam},
+  {state: TYPE_END, name: 'QuestionListPage', params: mockExam},
+  // A message names only the subject.
+  {state: TYPE_END, name: 'QuestionListPage', params: {param: mockExam.param}},
+])('a mock exam with the state $state opens $name', async ({state, name, params}) => {
+  const opened = await start(params, {...paper, current_question_id: 0, exam_paper_id: 9, state, type: 'KS'});
   expect(opened).toMatchObject({
     name,
     params: {modelType: MODEL_KAOSHI, type: state, eType: 'KS', param: {exam_paper_id: 9, subject_id: 101}},
@@ -69,4 +73,17 @@ test.each([
   const {modelType, param} = bankPaper;
   const opened = await start({modelType, param}, {...paper, current_question_id: 0}, [{id: '5', name: '真题', state}]);
   expect(opened).toMatchObject({name, params: {eType: 'ZT', param}});
+});
+
+test('a paper that was handed in above this screen is not answered again', async () => {
+  play.fetch = async () => Response.json(envelope({...paper, current_question_id: 0}));
+  const {navigation, cover, uncover} = playNavigation();
+  const params: object = bankPaper;
+  render(<ExamStartPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  cover();
+  act(() => raiseEvent(SHIJUAN_STATE_CHANGE, '5', 'finished'));
+  uncover();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(navigation.dispatch.mock.lastCall?.[0].payload.name).toBe('QuestionListPage');
 });

@@ -8,7 +8,8 @@ import {
 } from '../../core/api/exams';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
-import {GlobalData} from '../../core/GlobalData';
+import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
+import {GlobalData, isLogin} from '../../core/GlobalData';
 import {type Id, isSameId} from '../../core/ids';
 import {Text} from '../../tessara/Text';
 import {
@@ -36,8 +37,9 @@ type State = {
 export class ExamStartPage extends BasePage<State, PracticeParams> {
   override pageTitle = '考试说明';
 
-  private modelType = this.getParam('modelType');
   private param = this.getParam('param', {});
+  /** A subject without a paper stands for its mock exam. */
+  private modelType = this.param.exam_paper_id ? this.getParam('modelType') : MODEL_KAOSHI;
   private isMockExam = this.modelType === MODEL_KAOSHI;
 
   override state: State = {
@@ -49,7 +51,19 @@ export class ExamStartPage extends BasePage<State, PracticeParams> {
 
   override componentDidMount() {
     super.componentDidMount();
+    // A push message may have opened the same paper above this screen. What was answered there must not be answered again here.
+    this.listen(SHIJUAN_STATE_CHANGE, (id, state) => {
+      if (isSameId(id, this.state.exam_paper_id)) {
+        this.setState({type: examStateOf({state}), paper: undefined}, () => this.isResume && this.load());
+      }
+    });
     this.load();
+  }
+
+  override onResume(isInit: boolean) {
+    if (!isInit && isLogin() && !this.state.paper) {
+      this.load();
+    }
   }
 
   private get isKnown() {
@@ -89,6 +103,7 @@ export class ExamStartPage extends BasePage<State, PracticeParams> {
       (papers) => {
         const paper = papers.find(({id}) => isSameId(id, exam_paper_id));
         if (paper) {
+          this.modelType = MODES[eType];
           this.setState({type: examStateOf(paper), eType}, this.load);
         } else {
           this.setState({hasFailed: true});

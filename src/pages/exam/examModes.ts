@@ -32,7 +32,7 @@ export const TYPE_END = 'type_end';
 export type ExamState = typeof TYPE_START | typeof TYPE_GOING | typeof TYPE_END;
 
 /** How far a paper is by the list of its question bank. */
-export const examStateOf = ({state}: PaperRow): ExamState =>
+export const examStateOf = ({state}: Pick<PaperRow, 'state'>): ExamState =>
   state === 'finished' ? TYPE_END : state === 'processing' ? TYPE_GOING : TYPE_START;
 
 /** What the screens about a practice paper hand on to each other. */
