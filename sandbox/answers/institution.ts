@@ -38,7 +38,11 @@ export const institution: Answers = {
     }
     return {inst_id: found.id, auto_examine: found.auto_examine};
   },
-  '/bank/org/related_detail': (): OrgRelatedDetail => ({depart_list: DEPARTMENTS, post_list: POSTS}),
+  '/bank/org/related_detail': ({params}): OrgRelatedDetail => ({
+    institution_name: INSTITUTIONS.find(({id}) => id === params.org_id)?.name,
+    depart_list: DEPARTMENTS,
+    post_list: POSTS,
+  }),
   '/bank/inst/inst_application_second_step': ({params}): StaffEntry[] => staffOf(params.depart_name, params.post_name),
   '/bank/inst/inst_application_finally': ({user, params}) => {
     user.certification = {state: 'wait'};

@@ -121,9 +121,13 @@ const departNode: Shape<DepartNode> = record({
 const postEntry = record({post_id: id, post_name: text});
 export type PostEntry = Of<typeof postEntry>;
 
-export const orgRelated = recordOrNothing({depart_list: maybe(list(departNode)), post_list: maybe(list(postEntry))});
+const orgRelated = recordOrNothing({
+  institution_name: maybe(text),
+  depart_list: maybe(list(departNode)),
+  post_list: maybe(list(postEntry)),
+});
 export type OrgRelatedDetail = Of<typeof orgRelated>;
 
-/** The institution's tree of departments, and its posts. */
+/** The institution's name, its tree of departments, and its posts. */
 export const orgRelatedDetail = (org_id: Id, callback?: Callback<OrgRelatedDetail>) =>
   post('/bank/org/related_detail', {org_id}, orgRelated, callback);

@@ -7,7 +7,10 @@ export const mineRoutes = {
     CancellationPage: {load: () => import('./CancellationPage'), fromOutside: []},
     ConfigPage: () => import('./ConfigPage'),
     DaXinRiLiPage: () => import('./DaXinRiLiPage'),
-    DepartmentCertificationPage: {load: () => import('./JigouAuthPage/DepartmentCertificationPage'), fromOutside: []},
+    DepartmentCertificationPage: {
+      load: () => import('./JigouAuthPage/DepartmentCertificationPage'),
+      fromOutside: ['data.inst_id'],
+    },
     DownloadAppPage: {load: () => import('./DownloadAppPage'), fromOutside: []},
     ExamineAndSubmitPage: () => import('./JigouAuthPage/ExamineAndSubmitPage'),
     FeedbackPage: () => import('./FeedbackPage'),

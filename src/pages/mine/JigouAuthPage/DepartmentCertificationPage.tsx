@@ -1,10 +1,11 @@
 import {createRef} from 'react';
 import {FlatList, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {
   instApplicationSecondStep,
   type OrgRelatedDetail,
-  orgRelated,
+  orgRelatedDetail,
   type PostEntry,
 } from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
@@ -21,20 +22,34 @@ import {setInstTopView} from './setInstTopView';
 
 const ROW_HEIGHT = 48;
 
-type State = {department?: Department; post?: PostEntry; isBusy: boolean};
-
-type Params = {
-  institution_name: string;
-  data: {inst_id?: Id} & OrgRelatedDetail;
+type State = {
+  institution?: OrgRelatedDetail;
+  hasFailed: boolean;
+  department?: Department;
+  post?: PostEntry;
+  isBusy: boolean;
 };
 
-/** The second step of an application to an institution, if each step has a screen of its own: the user's department and post. */
+type Params = {
+  /** Names the institution. All that is shown of it comes from the servers, so that nobody applies to another one than they see. */
+  data: {inst_id: Id};
+};
+
+/**
+ * The second step of an application to an institution, if each step has a screen of its own: the user's department and post. Only a
+ * push message or a web page opens it.
+ */
 export class DepartmentCertificationPage extends BasePage<State, Params> {
   override pageTitle = '部门认证';
-  override state: State = {isBusy: false};
+  override state: State = {hasFailed: false, isBusy: false};
   override asksOnWayBack = false;
 
-  private choices = orgRelated(this.getParam('data')) ?? {};
+  private inst_id = this.getParam('data')?.inst_id ?? '';
+  private loadInstitution = this.need(
+    () => this.inst_id && orgRelatedDetail(this.inst_id),
+    (institution) => this.setState({institution}),
+    () => this.setState({hasFailed: true}),
+  );
   private departments = createRef<DepartmentSheet>();
   private posts = createRef<BaseDialog>();
 
@@ -42,7 +57,13 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
     super.componentDidMount();
     // The application has been sent, so this form is no longer needed.
     this.listen(INST_UPDATE, () => this.closePage());
+    this.load();
   }
+
+  private load = () => {
+    this.setState({hasFailed: false});
+    this.loadInstitution();
+  };
 
   override hasUnsaved() {
     const {department, post} = this.state;
@@ -50,12 +71,12 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
   }
 
   private _institutionalCertification = () => {
-    const {department, post} = this.state;
+    const {inst_id} = this;
+    const {institution, department, post} = this.state;
     if (!department || !post) {
       Toast.show(department ? '请选择岗位名称' : '请选择部门名称');
       return;
     }
-    const {inst_id = ''} = this.getParam('data', {});
     this.setState({isBusy: true});
     instApplicationSecondStep(department.depart_name, post.post_name, inst_id, (isSucc, staff_list) => {
       this.setState({isBusy: false});
@@ -63,7 +84,7 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
         Toast.show(staff_list);
       } else if (this.isStillHere()) {
         this.gotoPage('StaffCertificationPage', {
-          institution_name: this.getParam('institution_name'),
+          institution_name: institution?.institution_name,
           department_name: department.depart_name,
           job_name: post.post_name,
           inst_id,
@@ -81,11 +102,14 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
   }
 
   override renderPage() {
-    const {department, post, isBusy} = this.state;
+    const {institution, hasFailed, department, post, isBusy} = this.state;
+    if (!institution) {
+      return this.inst_id ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
+    }
     return (
       <View style={styles.page}>
         {setInstTopView(1)}
-        <Text style={styles.heading}>{this.getParam('institution_name', '')}</Text>
+        <Text style={styles.heading}>{institution.institution_name}</Text>
         <View style={cardStyles.card}>
           <ChoiceCell
             label="部门"
@@ -106,7 +130,7 @@ export class DepartmentCertificationPage extends BasePage<State, Params> {
   }
 
   override renderPageDialog() {
-    const {depart_list, post_list} = this.choices;
+    const {depart_list, post_list} = this.state.institution ?? {};
     return (
       <>
         <DepartmentSheet
