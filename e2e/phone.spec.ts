@@ -900,6 +900,34 @@ for (const [page, params, truth] of [
   });
 }
 
+test('a report that a message opens by its id or from its memo waits for its name, and takes none from the message', async () => {
+  let isDown = false;
+  const {phone} = await startPhone({}, (fetch) => async (request) => {
+    if (isDown && request.url.includes('get_report_details')) {
+      throw new ConnectionLost();
+    }
+    return fetch(request);
+  });
+  await signIn(phone);
+  for (const [page, params, opens] of [
+    ['ChiCangReportDetailPage', {reportId: '3101', isZCJY: 1, reportName: FALSE}, undefined],
+    ['CustomerNotesPage', {report_id: '3101', report_name: FALSE}, '重新生成'],
+  ] as const) {
+    isDown = true;
+    await openPage(phone, page, params);
+    if (opens) {
+      await phone.press(opens);
+    }
+    expect(phone.views('HostWebView'), `${page}: the page would make files without a name`).toEqual([]);
+    isDown = false;
+    await phone.press('重新试试');
+    const {searchParams} = new URL(phone.views('HostWebView')[0]?.props.newSource.uri);
+    expect(searchParams.get('report_title'), page).toBe('钱先生的资产建议书');
+    await phone.pressBack();
+  }
+  phone.stop();
+});
+
 test('the page on which funds are bought opens the choice of a fund for its own client', async () => {
   const {phone} = await startPhone();
   await signIn(phone);

@@ -15,9 +15,11 @@ import {
   uploadReportData,
 } from '../../core/native/ZCJSReportModule';
 import {ID_BEIWANG, ID_JIANYISHU, ID_PDF, ID_WORD, ID_ZAIPINGHENG, PAGE_VENTARO_JIJINJIANSHI} from '../../core/StatIds';
+import {Header} from '../../tessara/Header';
 import {isIPhone} from '../../tessara/ScreenMetrics';
 import {jumpFirstReport, openEditor, pageOfReport} from './open';
 import {kindOf} from './reportKinds';
+import {UnnamedReport} from './UnnamedReport';
 
 export const EVENT_TYPE_REPORT_FILE_EXIST = 'reportFileExist';
 export const EVENT_TYPE_TRANSFER_REPORT_DATA = 'transferReportData';
@@ -34,6 +36,7 @@ const FILE_EVENTS: Partial<Record<string, string>> = {'.pdf': ID_PDF, docx: ID_W
 
 type Params = {
   reportId: Id;
+  /** Missing if a message has opened the report: only the servers say what it is called. */
   reportName: string;
   /** The kind of report: see `KindInfo`. */
   isZCJY: number;
@@ -53,13 +56,6 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
     return this.getParam('reportId', '');
   }
 
-  /** A message names only the report and its kind. */
-  protected override get params() {
-    const params = super.params;
-    const isNamedOnly = this.reportId && !params.url;
-    return isNamedOnly ? {...params, ...pageOfReport(this.reportId, '', 'read', 'N', this.kind.isZCJY)} : params;
-  }
-
   private get kind() {
     return kindOf(this.getParam('isZCJY'));
   }
@@ -75,6 +71,7 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
     const {shownId, reportId} = this;
     if (String(shownId) !== String(reportId)) {
       this.shownId = reportId;
+      this.loadSucc = false;
       raiseEvent(GOTO_ZICHAN_MAIN_PAGE, shownId);
     }
   }
@@ -93,6 +90,26 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
       raiseEvent(GOTO_ZICHAN_MAIN_PAGE, this.reportId);
     }
   }
+
+  /** The page makes files under the report's name, so it opens only once that is known. */
+  override renderPage() {
+    const {reportId} = this;
+    if (!reportId || this.getParam('reportName')) {
+      return super.renderPage();
+    }
+    return (
+      <>
+        <Header canGoBack onLeftViewPress={() => this.closePage()} />
+        <UnnamedReport key={reportId} reportId={reportId} onNamed={this.takeName} />
+      </>
+    );
+  }
+
+  private takeName = (reportName: string) => {
+    const [type, first] = [this.getParam('type'), this.getParam('first_report')];
+    const page = pageOfReport(this.reportId, reportName, type, first, this.kind.isZCJY);
+    this.props.navigation?.setParams({...page, reportName});
+  };
 
   override handleEvent(eventName: string, params: EventParams, isEventType: boolean) {
     const answer = (result: object) => this.rspToWeb(isEventType, eventName, result);

@@ -34,6 +34,7 @@ export const memoItems = list(memoItem);
 
 type Params = {
   report_id: Id;
+  /** Missing if a message has opened the memo. The report's own screen then asks for it. */
   report_name: string;
   /** Called when the proposal is written again. */
   callback: () => void;
