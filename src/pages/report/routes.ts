@@ -8,7 +8,7 @@ export const reportRoutes = {
     ChiCangHistoryPage: () => import('./home/ChiCangHistoryPage'),
     ChiCangReportDetailPage: {
       load: () => import('./ChiCangReportDetailPage'),
-      fromOutside: ['reportId', 'isZCJY'],
+      fromOutside: ['reportId', 'isZCJY', 'type'],
       followsParams: true,
     },
     CompileReportPage: {
@@ -22,11 +22,18 @@ export const reportRoutes = {
       openOnceFor: ({report_id}) => [report_id],
     },
     EditClientPage: {load: () => import('./EditClientPage'), openOnceFor: ({clientId}) => [clientId]},
-    ModuleSettingPage: () => import('./proposalParts/ModuleSettingPage'),
-    PersonalCardPage: () => import('./proposalParts/PersonalCardPage'),
+    ModuleSettingPage: {
+      load: () => import('./proposalParts/ModuleSettingPage'),
+      openOnceFor: ({reportId}) => [reportId],
+    },
+    PersonalCardPage: {
+      load: () => import('./proposalParts/PersonalCardPage'),
+      openOnceFor: ({reportId}) => [reportId],
+    },
     ProposalClientInfoPage: {
       load: () => import('./proposalParts/ProposalClientInfoPage'),
       fromOutside: ['reportId', 'moduleType', 'type'],
+      openOnceFor: ({reportId}) => [reportId],
     },
     ZPHJianYiEditPage: {load: () => import('./editors/ZPHJianYiEditPage'), openOnceFor: ({reportId}) => [reportId]},
     ZPHXJNotesPage: {
