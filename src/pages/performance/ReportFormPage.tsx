@@ -4,6 +4,7 @@ import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {
   insertYejihuibaoReport,
+  queryYejihuibaoList,
   queryYejihuibaoReport,
   queryYejihuibaoState,
   type ReportIndicator,
@@ -15,6 +16,7 @@ import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {isSameId} from '../../core/ids';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {typedNumber} from './numberInput';
@@ -72,6 +74,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     );
     if (this.data.report_submit === undefined) {
       this.loadState();
+      this.loadName();
     }
   };
 
@@ -88,6 +91,20 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
   private loadState = this.need(
     () => queryYejihuibaoState(...this.key),
     (state) => this.takeState(state === 'submitted'),
+  );
+
+  /** A push message may call the report something else than what is saved here, so the name comes from the user's own list. */
+  private loadName = this.need(
+    () => queryYejihuibaoList(),
+    (tasks) => {
+      const task = tasks.find(({staff_id, dept_id, date, plan_id}) =>
+        [staff_id, dept_id, date, plan_id].every((part, i) => isSameId(part, this.key[i])),
+      );
+      if (task) {
+        this.data = {...this.data, name: task.name};
+        this.forceUpdate();
+      }
+    },
   );
 
   /**

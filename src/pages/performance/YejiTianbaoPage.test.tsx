@@ -168,3 +168,8 @@ test("a member's values go back to the team's report as numbers, or not at all",
   expect(second.callback.mock.calls).toEqual([[[{...given[0], value: 5}]]]);
   expect(huibaoData).toEqual(given);
 });
+
+test('a report that a message opens bears the name that the servers know it by', async () => {
+  await open(YejiTianbaoPage, {data: {...task, name: '李敏的周业绩汇报', report_submit: undefined}});
+  expect(screen.getByText('周业绩汇报')).toBeTruthy();
+});

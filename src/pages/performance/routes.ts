@@ -9,7 +9,10 @@ export const performanceRoutes = {
     },
     HistoryPage: () => import('./HistoryPage'),
     YejiDetaiPage: () => import('./YejiDetaiPage'),
-    YejiDianPingDetailPage: () => import('./YejiDianPingDetailPage'),
+    YejiDianPingDetailPage: {
+      load: () => import('./YejiDianPingDetailPage'),
+      fromOutside: ['review_id', 'data.review_id'],
+    },
     YejiSubmissionReminderPage: () => import('./YejiSubmissionReminderPage'),
     YejiTianbaoAdminPage: {
       load: () => import('./YejiTianbaoAdminPage'),
