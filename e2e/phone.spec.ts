@@ -944,6 +944,14 @@ test('the page on which funds are bought opens the choice of a fund for its own 
   phone.stop();
 });
 
+test('funds are bought for the client that a message names, not in the portfolio that it names beside them', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await openPage(phone, 'JijinShengouPage', {client_id: '600111', zuhe_code: 'Z600101'});
+  expect(phone.views('HostWebView').at(-1)?.props.newSource.uri).toContain('code=Z600111');
+  phone.stop();
+});
+
 test('wrong and missing data in push messages and events of the host causes no errors', async () => {
   const {phone} = await startPhone();
   await signIn(phone);

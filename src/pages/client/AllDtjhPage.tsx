@@ -3,13 +3,14 @@ import {type DtPlanOverview, queryJijinDingtouOverview} from '../../core/api/por
 import {Images} from '../../core/Images';
 import type {ListDone} from '../../tessara/CommonListView';
 import {Toast} from '../../tessara/Toast';
-import {AllJjzcPage} from './AllJjzcPage';
+import {AllJjzc} from './AllJjzcPage';
 import {DtPlanCard} from './ClientAssetsTab/AssetCards';
 import {MAX_PLANS} from './ClientAssetsTab/DingtouPlanSection';
 import {openDTSelectFundPage} from './open';
+import {withPortfolio} from './withPortfolio';
 
 /** All of a client's plans to buy funds periodically: those that run, and those that have ended. */
-export class AllDtjhPage extends AllJjzcPage {
+class AllDtjh extends AllJjzc {
   protected override titles = ['进行中计划', '已终止计划'];
   /** Whether as many plans are running as can run, so that no other one can be added. */
   private overSix = false;
@@ -48,3 +49,5 @@ export class AllDtjhPage extends AllJjzcPage {
     );
   }
 }
+
+export const AllDtjhPage = withPortfolio(AllDtjh);

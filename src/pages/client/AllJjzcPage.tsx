@@ -10,6 +10,7 @@ import {type Id, isSameId} from '../../core/ids';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
 import {ViewPager} from '../../tessara/ViewPager';
 import {FundAssetCard} from './ClientAssetsTab/AssetCards';
+import {withPortfolio} from './withPortfolio';
 
 type Params = {
   client_id: Id;
@@ -21,7 +22,7 @@ type Params = {
 };
 
 /** Two lists: the funds that a client holds, and those that were sold. `AllDtjhPage` shows two lists of plans instead. */
-export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
+export class AllJjzc extends BasePage<{pageIndex: number}, Params> {
   override state = {pageIndex: this.getParam('initPage', 0) === 1 ? 1 : 0};
 
   protected titles = ['持仓资产', '已赎回资产'];
@@ -107,5 +108,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
     );
   }
 }
+
+export const AllJjzcPage = withPortfolio(AllJjzc);
 
 const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Colors.white}});

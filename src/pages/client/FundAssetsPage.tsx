@@ -24,6 +24,7 @@ import {ActionRow} from './ActionRow';
 import {AssetFigure, HeldFigure, RateFigure} from './ClientAssetsTab/AssetFigure';
 import {MAX_PLANS} from './ClientAssetsTab/DingtouPlanSection';
 import {openDingtouPlanPage} from './open';
+import {withPortfolio} from './withPortfolio';
 
 type Params = {
   client_id: Id;
@@ -35,7 +36,7 @@ type Params = {
 };
 
 /** One fund that a client holds, and all that can be done with it. */
-export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
+class FundAssets extends BasePage<{fund?: FundAssetDetail}, Params> {
   override pageTitle = '基金资产';
   override state: {fund?: FundAssetDetail} = {};
 
@@ -243,6 +244,8 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
     );
   }
 }
+
+export const FundAssetsPage = withPortfolio(FundAssets);
 
 type TileProps = {title: string; note?: string; icon: ImageSourcePropType; onPress: () => void};
 

@@ -10,6 +10,7 @@ import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
 import type {Id} from '../../core/ids';
 import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
+import {withPortfolio} from './withPortfolio';
 
 type Params = {
   client_id: Id;
@@ -19,7 +20,7 @@ type Params = {
 };
 
 /** The servers' page on which funds are bought for a client. */
-export class JijinShengouPage extends BrowserPage<Params> {
+class JijinShengou extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.url = getH5Url('fundcombination/search', {code: this.getParam('zuhe_code', ''), service: 'shengou'});
@@ -49,3 +50,5 @@ export class JijinShengouPage extends BrowserPage<Params> {
     }
   }
 }
+
+export const JijinShengouPage = withPortfolio(JijinShengou);

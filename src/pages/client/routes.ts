@@ -7,9 +7,9 @@ export const clientRoutes = {
       fromOutside: [],
       openOnceFor: ({client_id, memorandumItem}) => [client_id, memorandumItem?.id || 'new'],
     },
-    AllDtjhPage: {load: () => import('./AllDtjhPage'), fromOutside: ['client_id', 'zuhe_code', 'initPage']},
+    AllDtjhPage: {load: () => import('./AllDtjhPage'), fromOutside: ['client_id', 'initPage']},
     AllHistoryTalkPage: {load: () => import('./AllHistoryTalkPage'), fromOutside: ['visitorId']},
-    AllJjzcPage: () => import('./AllJjzcPage'),
+    AllJjzcPage: {load: () => import('./AllJjzcPage'), fromOutside: ['client_id', 'initPage']},
     ChatPage: {
       load: () => import('./ChatPage/ChatPage'),
       fromOutside: ['sid', 'conversation.client_id', 'conversation.visitor_id'],
@@ -28,8 +28,8 @@ export const clientRoutes = {
     DealUserAllPage: () => import('./DealUserAllPage'),
     DingtouPlanPage: {load: () => import('./DingtouPlanPage'), fromOutside: []},
     DTSelectFundPage: {load: () => import('./DTSelectFundPage'), fromOutside: []},
-    FundAssetsPage: {load: () => import('./FundAssetsPage'), fromOutside: ['client_id', 'zuhe_code', 'fund_code']},
-    JijinShengouPage: {load: () => import('./JijinShengouPage'), fromOutside: ['client_id', 'zuhe_code']},
+    FundAssetsPage: {load: () => import('./FundAssetsPage'), fromOutside: ['client_id', 'fund_code']},
+    JijinShengouPage: {load: () => import('./JijinShengouPage'), fromOutside: ['client_id']},
     MarketingBrowseTracksContent: () => import('../../commonView/BrowseTracks/MarketingBrowseTracksContent'),
     MarketingLeadsPage: {
       load: () => import('./MarketingLeadsPage/MarketingLeadsPage'),
