@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../core/EventNames';
 import {hearEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
@@ -15,9 +16,9 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
-const paramsOf = (reportId: string, type?: string, isZCJY?: number) => {
+const paramsOf = (reportId: string, type?: string, isZCJY?: number, name: string | undefined = '王先生的报告') => {
   const navigate = jest.fn();
-  jumpFirstReport(navigate, reportId, '王先生的报告', type, isZCJY);
+  jumpFirstReport(navigate, reportId, name, type, isZCJY);
   return navigate.mock.calls[0][1];
 };
 
@@ -44,6 +45,13 @@ test('only the first report ever opened explains itself, and every report gets a
   expect(first.url).toMatch(/report_id=7&.*first_report=Y&type=read$/);
   expect(second.url).toMatch(/report_id=8&.*first_report=N$/);
   expect(Object.keys(second)).toEqual(Object.keys(first));
+});
+
+test('a report with an empty name opens at once, as there is no name to wait for', () => {
+  const {navigation} = playNavigation();
+  const route = {key: 'a', name: 'the page', params: paramsOf('3100', 'read', 0, '')};
+  render(<ChiCangReportDetailPage navigation={navigation} route={route} />);
+  expect(screen.UNSAFE_queryAllByType(VAWebView)).toHaveLength(1);
 });
 
 test.each([

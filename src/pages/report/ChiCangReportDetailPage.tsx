@@ -91,10 +91,10 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
     }
   }
 
-  /** The page makes files under the report's name, so it opens only once that is known. */
+  /** The page makes files under the report's name, so it opens only once that is known. A report may have an empty one. */
   override renderPage() {
     const {reportId} = this;
-    if (!reportId || this.getParam('reportName')) {
+    if (!reportId || this.getParam('reportName') !== undefined) {
       return super.renderPage();
     }
     return (

@@ -29,7 +29,7 @@ export const pageOfReport = (reportId: Id, reportName?: string, type?: string, f
 export const openChiCangReportDetailPage = (
   navigate: Navigate,
   reportId: Id,
-  reportName: string,
+  reportName: string | undefined,
   type?: string,
   first_report = 'N',
   isZCJY = 0,
@@ -49,7 +49,7 @@ export const openChiCangReportDetailPage = (
 export const jumpFirstReport = (
   navigate: Navigate,
   reportId: Id,
-  reportName: string,
+  reportName: string | undefined,
   type?: string,
   isZCJY?: number,
 ) => {

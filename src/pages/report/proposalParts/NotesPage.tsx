@@ -102,7 +102,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
       if (this.isStillHere()) {
         this.callback();
         const {isZCJY} = kindOfType(this.kind);
-        jumpFirstReport(this.navigate, this.reportId, this.getParam('report_name', ''), undefined, isZCJY);
+        jumpFirstReport(this.navigate, this.reportId, this.getParam('report_name'), undefined, isZCJY);
       }
     });
 
