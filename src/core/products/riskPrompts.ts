@@ -39,7 +39,10 @@ const searchRiskMap: Partial<Record<number, RiskConfig>> = {
   [PRODUCT_TYPE_ID_AFFIANCE]: XINTUO_RISK,
 };
 
-/** The statement without which a screen doesn't open. The search for such products needs it as much as their own screen. */
+/**
+ * The statement without which a screen doesn't open. The search for such products needs it as much as their own screen when a message
+ * opens it. That screen itself opens its search directly, as whoever sees it has been asked.
+ */
 export const riskOf = (pageName: ScreenName, params?: object) =>
   pageName === 'SearchProductPage'
     ? searchRiskMap[number(recordOf(params).productTypeId) ?? -1]

@@ -86,7 +86,7 @@ export class PrivateFundsPage extends BasePage<State> {
 
   private search = () => {
     this.postEvent(ID_SOUSUO);
-    this.gotoPage('SearchProductPage', {productTypeId: PRODUCT_TYPE_ID_PRIVATE_EQUITY});
+    this.navigate('SearchProductPage', {productTypeId: PRODUCT_TYPE_ID_PRIVATE_EQUITY});
   };
 
   private openFilter = () => {

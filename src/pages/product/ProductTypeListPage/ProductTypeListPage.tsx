@@ -103,7 +103,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
   private search = () => {
     this.hideOffers();
     this.postEvent(ID_SOUSUO);
-    this.gotoPage('SearchProductPage', {productTypeId: this.props.productTypeId});
+    this.navigate('SearchProductPage', {productTypeId: this.props.productTypeId});
   };
 
   private openFilter = () => {

@@ -1,6 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import {PrivateFundsPage} from '../PrivateFundsPage/PrivateFundsPage';
+import {XintuoPage} from '../XintuoPage';
 import {SearchProductPage} from './SearchProductPage';
 
 const play = playSandbox();
@@ -53,3 +55,18 @@ test('opened without a kind it finds nothing, rather than products of the first 
   await open();
   expect(screen.getByText(/没有找到/)).toBeTruthy();
 });
+
+test.each([
+  ['private funds', PrivateFundsPage, 2],
+  ['trusts', XintuoPage, 3],
+])(
+  'whoever sees the list of %s searches it without agreeing again, even after the session has ended',
+  async (_, List, productTypeId) => {
+    const {navigation} = playNavigation();
+    render(<List navigation={navigation} />);
+    await pass();
+    fireEvent.press(screen.getByLabelText('搜索'));
+    await pass();
+    expect(navigation.navigate.mock.calls).toEqual([['SearchProductPage', {productTypeId}]]);
+  },
+);
