@@ -17,14 +17,14 @@ type Page = Pick<
   'getParam' | 'isLoading' | 'isStillHere' | 'showLoading' | 'hideLoading'
 >;
 
-/** Reads the proposal from a screen's parameters. Without a `moduleType`, the `type` tells the kind. */
-export const proposalOf = (page: Page) => ({
-  reportId: page.getParam('reportId', ''),
-  moduleType: page.getParam(
-    'moduleType',
-    page.getParam('type', INPUT_JIANYISHU) === INPUT_JIANYISHU ? 'proposal' : 'balance',
-  ),
-});
+const KINDS: ReportKind[] = ['proposal', 'balance'];
+
+/** Reads the proposal from a screen's parameters. Without a `moduleType` that a proposal can have, the `type` tells the kind. */
+export const proposalOf = (page: Page) => {
+  const kind = page.getParam('moduleType');
+  const kindOfList = page.getParam('type', INPUT_JIANYISHU) === INPUT_JIANYISHU ? 'proposal' : 'balance';
+  return {reportId: page.getParam('reportId', ''), moduleType: kind && KINDS.includes(kind) ? kind : kindOfList};
+};
 
 /** Saves one part of the proposal that a screen was opened for. See `askCovered`. */
 export const savePart = <Module extends keyof ProposalSettings>(
