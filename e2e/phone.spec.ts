@@ -130,7 +130,7 @@ const known = {
 };
 
 test('whoever closes a report or ends a plan finds what they had begun for another client', async () => {
-  const {phone} = await startPhone();
+  const {phone, sandbox} = await startPhone();
   const pressAll = async (...texts: string[]) => {
     for (const text of texts) {
       await phone.press(text);
@@ -144,7 +144,15 @@ test('whoever closes a report or ends a plan finds what they had begun for anoth
   expect(phone.views('HostWebView').at(-1)?.props.newSource.uri).toContain('report_id=3102');
   await phone.pressBack();
   expect(phone.texts()).toEqual(editor);
-  // Its own report leads past the editor and the choice of the client, and so does one made of a copy of it.
+  const [own] = sandbox.world().managers[0].reports;
+  // Nor does its own report, shown by a message, take the editor away from under a name that is being typed.
+  await phone.press('报告名称');
+  await phone.write('养老组合');
+  await openPage(phone, 'ChiCangReportDetailPage', {reportId: own?.report_id});
+  await phone.pressBack();
+  await phone.press('保存');
+  expect(phone.texts()).toEqual(expect.arrayContaining(['养老组合', '开始诊断']));
+  // Closed from the editor, it leads past the editor and the choice of the client, and so does one made of a copy of it.
   await phone.press('开始诊断');
   await say(phone, {eventType: 'editReport'});
   await phone.press('开始诊断');

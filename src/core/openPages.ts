@@ -39,6 +39,13 @@ export const isHalfDone = (key: string) => pagesIn(key).some((page) => page.isHa
 /** Whether the user has entered something on this screen that would be lost. */
 export const hasUnsaved = (key: string) => pagesIn(key).some((page) => page.hasUnsaved?.());
 
+/** Whether the user has entered something on a screen that was opened from this one, and lies above it. */
+export const hasUnsavedAbove = (navigation: Navigation | undefined, key: string | undefined) => {
+  const {routes} = navigation?.getState() ?? {routes: []};
+  const at = routes.findIndex((entry) => entry.key === key);
+  return at >= 0 && routes.slice(at + 1, taskAround(routes, at).end).some((entry) => hasUnsaved(entry.key));
+};
+
 /** An action with the screens whose loss the user has agreed to. */
 type AskedAction = NavigationAction & {agreed?: string[]};
 

@@ -9,6 +9,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
 import {type Id, isSameId} from '../../../core/ids';
+import {hasUnsavedAbove} from '../../../core/openPages';
 import {watchPeople} from '../../../core/people/people';
 import {filterWord} from '../../../core/texts/filterWord';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -41,8 +42,13 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(watchPeople(() => this.list.current?.isIDLE() || this.list.current?.refreshLoaded()));
-    // The user has closed the finished report, and doesn't want to return to the choice of its client.
-    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id) => isSameId(id, this.importedId) && this.closePage());
+    // The user has closed the finished report, and doesn't want to return to the choice of its client. While its editor stays, so does
+    // the choice.
+    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id) => {
+      if (isSameId(id, this.importedId) && !hasUnsavedAbove(this.props.navigation, this.route?.key)) {
+        this.closePage();
+      }
+    });
   }
 
   private noteImport = (reportId: Id) => {

@@ -9,6 +9,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
 import {type Id, isSameId} from '../../../core/ids';
+import {hasUnsavedAbove} from '../../../core/openPages';
 import {ID_BIANJI, ID_SHENGCHENGJIEGUO, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
 import {GAIN} from '../../../core/texts/money';
 import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
@@ -90,8 +91,13 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
         }
       });
     }
-    // The user has closed the finished report, and doesn't want to return to its editor.
-    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id) => isSameId(id, this.state.report.reportId) && this.closePage());
+    // The user has closed the finished report, and doesn't want to return to its editor. But a push message may have shown the report
+    // while they were typing a change to it.
+    this.listen(GOTO_ZICHAN_MAIN_PAGE, (id) => {
+      if (isSameId(id, this.state.report.reportId) && !hasUnsavedAbove(this.props.navigation, this.route?.key)) {
+        this.closePage();
+      }
+    });
     if (this.state.report.reportId) {
       this.load();
     }
