@@ -52,6 +52,21 @@ test('searches when the user stops typing, and shows the answer to the last word
   expect([screen.queryByText('越衡中证白酒指数') !== null, screen.queryByText('酒ETF')]).toEqual([true, null]);
 });
 
+test('whoever asks for a word again gets it, even if the user has typed another meanwhile', async () => {
+  const {navigation} = playNavigation();
+  const page = () => (
+    <FundSearchPage
+      navigation={navigation}
+      route={{key: 'a', name: 'FundSearchPage', params: {searchKeyWord: '白酒'}}}
+    />
+  );
+  const {rerender} = render(page());
+  await search('医药');
+  rerender(page());
+  await pass(200);
+  expect(asked.map(({word}) => word)).toEqual(['医药', '白酒']);
+});
+
 test('everybody finds their own words again', async () => {
   const found: Record<string, string[]> = {};
   for (const userId of ['528100317', '', '528100942', '528100317']) {

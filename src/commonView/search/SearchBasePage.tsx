@@ -54,6 +54,7 @@ export class SearchBasePage<
   hisLv: CommonListView<string> | null = null;
   searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
 
+  private openedWith = this.props.route?.params;
   private isHistoryLoaded = false;
   /** Whose words these are. */
   private userId = GlobalData.userInfo.userId;
@@ -80,6 +81,18 @@ export class SearchBasePage<
       this.isHistoryLoaded = false;
       this.loadHistory();
     });
+  }
+
+  /** Whoever returns to an open search with a word gets that one, even if the user has typed another since. */
+  override componentDidUpdate() {
+    const params = this.props.route?.params;
+    if (params !== this.openedWith) {
+      this.openedWith = params;
+      const word = text(this.getParam('searchKeyWord'));
+      if (word) {
+        this.onEdit(word);
+      }
+    }
   }
 
   override componentWillUnmount() {

@@ -1,7 +1,6 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
 import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {querySubjectList, type ZixunTopic} from '../../core/api/news';
-import {text} from '../../core/api/shapes';
 import {Colors} from '../../core/Colors';
 import {KEY_TOPIC_SEARCH} from '../../core/StorageUtils';
 import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
@@ -13,20 +12,6 @@ import {TopicFeedback} from './TopicFeedback';
 export class TopicSearchPage extends SearchBasePage<ZixunTopic> {
   override historySaveKey = KEY_TOPIC_SEARCH;
   override placeholder = '搜索热点话题/关键词';
-
-  private openedWith = this.props.route?.params;
-
-  /** If this search is open already, the navigator doesn't open a second one, but gives it new parameters. */
-  override componentDidUpdate() {
-    const params = this.props.route?.params;
-    if (params !== this.openedWith) {
-      this.openedWith = params;
-      const word = text(this.getParam('searchKeyWord'));
-      if (word) {
-        this.onEdit(word);
-      }
-    }
-  }
 
   override request: ListRequest<ZixunTopic> = (page, size, done) =>
     querySubjectList(page, size, this.searchedWord, (isSucc, topics) => done(isSucc, isSucc ? topics.data : []));

@@ -25,14 +25,15 @@ const visitorWith = (count: number, unread: number) => {
 const open = async (item?: object) => {
   const callback = jest.fn();
   const {navigation} = playNavigation();
-  render(
+  const page = () => (
     <MarketingLeadsPage
       navigation={navigation}
       route={{key: 'a', name: 'MarketingLeadsPage', params: {item, callback}}}
-    />,
+    />
   );
+  const {rerender} = render(page());
   await pass();
-  return {callback, navigation};
+  return {callback, navigation, askAgain: () => rerender(page())};
 };
 
 test('new clues stand above the history, and become read on the servers', async () => {
@@ -79,6 +80,16 @@ test('when the visitor is removed from the filter, the clues of everybody are sh
   expect(navigation.dispatch).toHaveBeenCalledWith(
     expect.objectContaining({payload: expect.objectContaining({name: 'MarketingClueDetailsPage'})}),
   );
+});
+
+test('whoever asks for the visitor again gets them, even if the clues of everybody were shown meanwhile', async () => {
+  const item = visitorWith(5, 0);
+  const {askAgain} = await open(item);
+  fireEvent.press(screen.getByLabelText(`不再只看${item.name}`));
+  await pass();
+  askAgain();
+  await pass();
+  expect(screen.getByLabelText(`不再只看${item.name}`)).toBeOnTheScreen();
 });
 
 test('if the user searches for another visitor, the callback gets the id of that visitor', async () => {

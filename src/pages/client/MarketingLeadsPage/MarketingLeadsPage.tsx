@@ -86,6 +86,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
   /** How many clues at the top were unread at first. As soon as the first page is shown, the servers call all clues read. */
   private unread = this.state.item?.unread ?? 0;
   private hasLoaded = false;
+  private openedWith = this.props.route?.params;
 
   /** This is the function `need`, not `this.need`, which would also ask on a new day. `ask` does, and then calls this. */
   private loadStat = need(
@@ -109,6 +110,17 @@ class Leads extends PeriodListPage<Row, More, Params> {
     // Each row names its visitor only if the clues of all are shown.
     this.whenGone(watchVisitors(() => (this.state.item ? null : this.list.current)));
     this.loadStat();
+  }
+
+  /** Whoever returns here with the visitor of before gets that one, even if the user has turned to somebody else since. */
+  override componentDidUpdate() {
+    const params = this.props.route?.params;
+    if (params !== this.openedWith) {
+      this.openedWith = params;
+      if (params?.item?.id !== this.state.item?.id) {
+        this.ask({item: params?.item, ...USUAL});
+      }
+    }
   }
 
   private request: ListRequest<Row> = (page, size, done, rows: Row[]) => {
