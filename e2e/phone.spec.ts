@@ -171,7 +171,7 @@ test('whoever closes a report or ends a plan finds what they had begun for anoth
   phone.stop();
 });
 
-test('a web page that asks for another client gets that one’s page, with their own name and figures', async () => {
+test('a web page that asks for another client or visitor gets that one’s page, with their own name and figures', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
   await phone.pressBack();
@@ -182,6 +182,10 @@ test('a web page that asks for another client gets that one’s page, with their
   await phone.press('查看资产组合');
   await say(phone, {eventType: 'goToAppPage', appPageName: 'ClientMainPage', appPageParam: {client_id: '600104'}});
   expect(phone.texts()).toEqual(expect.arrayContaining(['方慧敏', holdings]));
+  await phone.press('查看资产组合');
+  await say(phone, {eventType: 'goToAppPage', appPageName: 'ClientMainPage', appPageParam: {visitor_id: 'V8809'}});
+  expect(phone.texts()).toContain('叶思远');
+  expect(phone.texts()).not.toContain('方慧敏');
   await phone.pressBack();
   expect(phone.texts()).toContain('请输入客户名称');
   phone.stop();

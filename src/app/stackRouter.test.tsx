@@ -148,11 +148,20 @@ test('opening a screen that is open returns to it, and makes it anew only for so
   expect(screen.getByText('A {"a":"1","b":3}')).toBeTruthy();
 });
 
-test('a screen that is asked for another person forgets whatever else it knew of the first', () => {
-  go('Main', 'ClientMainPage', {client_id: 1, client_name: '马俊杰', index: 1});
-  go('ClientMainPage', 'B');
-  go('B', 'ClientMainPage', {client_id: 2});
-  expect(screen.getByText('ClientMainPage {"client_id":2,"index":1}')).toBeTruthy();
+test.each([
+  ['a client', {client_id: 1, zuhe_code: null, index: 1}, {client_id: 2}, {client_id: 2}],
+  ['a visitor', {client_id: 1, client_name: '马俊杰', is_visitor: 'N'}, {visitor_id: 'V2'}, {visitor_id: 'V2'}],
+  ['a report', {reportId: 1, isZCJY: 2}, {reportId: 2, type: 'read'}, {reportId: 2, type: 'read'}],
+  ['a record', {review_id: 1}, {data: {review_id: 2}}, {data: {review_id: 2}}],
+  ['a list', {pageIndex: 1, data: [1]}, {pageIndex: 2}, {}],
+  ['the same client', {client_id: 1, client_name: '马俊杰'}, {client_id: '1', index: 1}, {client_name: '马俊杰'}],
+  ['another tab', {client_id: 1, index: 0}, {index: 1}, {client_id: 1}],
+])('an open screen that is asked for %s keeps only what it knows of that', (_what, first, second, left) => {
+  const callback = () => {};
+  go('Main', 'A', {...first, callback, gobackToFirstPage: true});
+  go('A', 'B');
+  go('B', 'A', second);
+  expect(page('A').props.route?.params).toStrictEqual({...left, ...second, callback, gobackToFirstPage: true});
 });
 
 test('a message closes what earlier ones have opened, but neither what is half done nor what the user has opened', () => {
@@ -299,7 +308,7 @@ test.each([
 test('a record comes back from below what a message has opened, with its editors, and closes nothing', () => {
   const heard: string[] = [];
   const callback = (who: string) => (news: string) => heard.push(`${who} hears ${news}`);
-  go('Main', 'EditClientPage', {clientId: 1, callback: callback('the first')});
+  go('Main', 'EditClientPage', {clientId: 1, callback: callback('the first'), gobackToFirstPage: true});
   const edited = page('EditClientPage');
   go('EditClientPage', 'EditNamePage', {callback: () => {}});
   go('EditNamePage', 'C');
@@ -307,6 +316,7 @@ test('a record comes back from below what a message has opened, with its editors
   const chat = page('ChatPage');
   go('ChatPage', 'B');
   act(() => page('B').gotoPage('EditClientPage', {clientId: 1, callback: callback('the other')}, false, true));
+  expect(edited.getParam('gobackToFirstPage', false)).toBe(false);
   edited.callback('of it');
   expect(heard).toEqual(['the first hears of it', 'the other hears of it']);
   expect(open()).toEqual(['Main', 'C', 'ChatPage', 'EditClientPage', 'EditNamePage']);

@@ -27,8 +27,8 @@ type Opening = Extract<Action, {type: 'NAVIGATE' | 'PUSH' | 'REPLACE'}>;
  *
  * Within a task:
  * - `navigate` returns to a screen of that name if one is open, to the lowest of several, and closes all above it. Its new
- *   parameters are laid over the old ones. If they differ, the screen is made anew, unless it follows them (`followsParams` in its
- *   route).
+ *   parameters are laid over the old ones, or take their place if they name another record. If they differ, the screen is made
+ *   anew, unless it follows them (`followsParams` in its route).
  * - `goBack` and `replace` close the screen that called them, even if another one covers it by now.
  * - `push` does nothing if the caller is covered by a screen of the name that it wants to open: that is a second tap, made before
  *   a slow phone has shown what the first one opened.
@@ -178,26 +178,29 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
 };
 
 /**
- * The open `entry` with the parameters of `opened` laid over its own. A web page that asks for another record names only its ids, so
- * whatever else the screen knew of the old one, such as a name, is dropped. With another key, the screen is made anew.
+ * The open `entry` with the parameters of `opened` laid over its own. If these name another record, nothing that the screen knew of
+ * the old one stays. With another key, the screen is made anew.
  */
-const withParams = (entry: Entry, {params, ...anew}: Entry): Entry => {
-  const told = {...entry, params: params ? {...entry.params, ...params} : entry.params};
-  const known = shownBy(entry);
-  if (isEqual(known, shownBy(told))) {
-    return told;
-  }
-  const {fromOutside, followsParams} = rulesOf(entry.name);
-  const facts = known.filter(([name]) => fromOutside?.every((path) => path.split('.')[0] !== name));
-  const dropped = Object.fromEntries(facts.map(([name]) => [name, undefined]));
-  return {...entry, ...(followsParams ? {} : anew), params: {...entry.params, ...dropped, ...params}};
+const withParams = (entry: Entry, opened: Entry): Entry => {
+  const {params, ...anew} = opened;
+  const known = Object.fromEntries(shownBy(entry));
+  const isOther = shownBy(opened).some(([name, value]) => namesRecord(name, value) && !isEqual(value, known[name]));
+  const kept = Object.entries(entry.params ?? {}).filter((param) => !isOther || !isFact(param));
+  const told = {...entry, params: {...Object.fromEntries(kept), ...params}};
+  const isSame = isEqual(known, Object.fromEntries(shownBy(told)));
+  return isSame || rulesOf(entry.name).followsParams ? told : {...told, ...anew};
 };
 
-/** Takes the open screen for a record out of the stack, with the editors opened from it, for the `task` of whoever asks. */
+/**
+ * Takes the open screen for a record out of the stack, with the editors opened from it, for the `task` of whoever asks. They also say
+ * where it leads when it closes.
+ */
 const takeOut = (routes: Entry[], at: number, opened: Entry, task?: string) => {
   const {end} = workAround(routes, at);
   const [form, ...editors] = routes.slice(at, end) as [Entry, ...Entry[]];
-  const work = [toldToBoth(form, opened), ...editors].map((entry) => ({
+  const {gobackToFirstPage} = (opened.params ?? {}) as {gobackToFirstPage?: boolean};
+  const asked = {...form, params: {...form.params, gobackToFirstPage}};
+  const work = [toldToBoth(asked, opened), ...editors].map((entry) => ({
     ...entry,
     task,
     isOwn: entry.isOwn || !entry.task,
@@ -280,11 +283,18 @@ const isSameWork = (entry: Entry, opened: Entry) =>
 /** Parameters that tell how a screen was opened, not what it shows. */
 const HOW_OPENED = [...GATES, 'fromNotification', 'gobackToFirstPage'];
 
+const isFact = ([name, value]: [string, unknown]) => !HOW_OPENED.includes(name) && typeof value !== 'function';
+
 /** The parameters that tell what a screen shows. What is missing or empty tells nothing. */
 const shownBy = ({params = {}}: Entry) =>
-  Object.entries(params).filter(
-    ([name, value]) => !HOW_OPENED.includes(name) && typeof value !== 'function' && (value ?? '') !== '',
-  );
+  Object.entries(params).filter((param) => isFact(param) && (param[1] ?? '') !== '');
+
+/**
+ * Whether a parameter tells which record a screen is about: by an id, a code, an address or its place among others, or as the record
+ * itself.
+ */
+const namesRecord = (name: string, value: unknown) =>
+  /(id|code|seq|url|pageIndex)$/i.test(name) || (isRecord(value) && !Array.isArray(value));
 
 /**
  * Whether two entries show the same. A message often names only the id of what it is about, and a screen also what it knows of it,

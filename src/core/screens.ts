@@ -9,8 +9,6 @@ type Rules<Params> = {
    * All that a push message or a web page may pass. Without this list the screen takes whatever they send, which is right if it only
    * shows that. One that saves, sends or hands on what it is given needs the list, and so does a step that relies on the screen before
    * it. Such a screen takes ids and where to begin, and asks the servers for the rest.
-   *
-   * If an open screen is asked for another record, it also forgets whatever isn't listed, such as the name of the old one.
    */
   fromOutside?: NameIn<Params>[];
   /**
