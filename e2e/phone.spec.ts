@@ -191,6 +191,37 @@ test('a web page that asks for another client or visitor gets that one’s page,
   phone.stop();
 });
 
+test('whoever goes to and fro between a client and their leads opens no more screens, and finds the leads of that client', async () => {
+  const {phone, sandbox} = await startPhone();
+  const [{clients, visits}] = sandbox.world().managers;
+  const clientOf = (visitorId: string) => clients.find(({record}) => record.related_visitor_id === visitorId);
+  // Whoever visited last stands first among the clues of all visitors.
+  const client = visits.map(({visitor}) => clientOf(visitor.id)).find(Boolean);
+  const pressName = () => phone.press(phone.texts().find((text) => text.startsWith(name)) ?? name);
+  await signIn(phone);
+  await openPage(phone, 'ClientMainPage', {client_id: client?.id, is_visitor: 'N', index: 1});
+  await phone.press('知道了');
+  const [name = ''] = phone.texts();
+  for (let i = 0; i < 2; i += 1) {
+    await phone.press('访问次数(次)');
+    await phone.press('累计浏览次数');
+  }
+  await phone.press('访问次数(次)');
+  const onlyTheirs = phone.texts().find((text) => text.startsWith('不再只看')) ?? '';
+  // From the clues of all visitors, the way leads to the same client again.
+  await phone.press(onlyTheirs);
+  await pressName();
+  await pressName();
+  await phone.press('访问次数(次)');
+  expect(phone.texts()).toContain(onlyTheirs);
+  await phone.pressBack();
+  expect(phone.texts()).toContain('访问次数(次)');
+  await phone.pressBack();
+  expect(phone.texts()).toContain('个人中心');
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 test('an app that starts while the status bar is hidden makes way for it when it appears', async () => {
   const {phone: early} = await startPhone({}, undefined, 0);
   const {phone: usual} = await startPhone();

@@ -169,8 +169,6 @@ test('before a visitor has been loaded, their leads open with the name that the 
   render(element);
   await pass();
   fireEvent.press(screen.getByText('访问次数(次)'));
-  expect(navigation.dispatch.mock.lastCall?.[0].payload).toMatchObject({
-    name: 'MarketingLeadsPage',
-    params: {item: {id: visitor?.id, name: '山高水长'}},
-  });
+  const item = {id: visitor?.id, name: '山高水长'};
+  expect(navigation.navigate.mock.lastCall).toMatchObject(['MarketingLeadsPage', {item}]);
 });

@@ -313,7 +313,8 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
       );
       return;
     }
-    this.push('MarketingLeadsPage', {
+    // The leads open this person's page again. So if they are open already, this returns to them: there is no end to going to and fro.
+    this.navigate('MarketingLeadsPage', {
       item: {
         name: relate_visitor?.name ?? persona?.name ?? this.props.name,
         remark_name,
