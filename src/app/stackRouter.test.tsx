@@ -86,6 +86,7 @@ const names = [
   'EditNamePage',
   'VAApp',
   'ClientMainPage',
+  'ZixunPage',
 ];
 
 const pages = new Map<string, ShownPage>();
@@ -136,16 +137,29 @@ test('opening a screen that is open returns to it, and makes it anew only for so
   expect([open(), first.isUnmount]).toEqual([['Main', 'A'], true]);
   expect(screen.getByText('A {"a":"1","b":2}')).toBeTruthy();
   expect(screen.getByText('inner sees 1')).toBeTruthy();
+});
 
-  type('A', '备注');
-  go('A', 'B');
-  go('B', 'A', {b: 3});
-  press('继续');
-  expect(screen.getByText('A {"a":"1","b":2}')).toBeTruthy();
-  go('B', 'A', {b: 3});
-  press('离开');
-  expect(open()).toEqual(['Main', 'A']);
-  expect(screen.getByText('A {"a":"1","b":3}')).toBeTruthy();
+test.each([
+  ['is made anew', 'A'],
+  ['follows its parameters', 'ZixunPage'],
+])('a screen that %s asks before something unsaved there gives way to another record', (_what, name) => {
+  go('Main', name, {seq: 1});
+  type(name, '备注');
+  for (const answer of ['继续', '离开']) {
+    go(name, 'B');
+    go('B', name, {seq: 2});
+    press(answer);
+    expect(screen.getByText(`${name} {"seq":${answer === '离开' ? 2 : 1}}`)).toBeTruthy();
+  }
+  expect(open()).toEqual(['Main', name]);
+});
+
+test('an article in which something was typed leads on to the next one without a question', () => {
+  go('Main', 'ZixunPage', {seq: 1});
+  const article = page('ZixunPage');
+  type('ZixunPage', '评论');
+  go('ZixunPage', 'ZixunPage', {seq: 2});
+  expect([page('ZixunPage') === article, article.props.route?.params]).toEqual([true, {seq: 2}]);
 });
 
 test.each([

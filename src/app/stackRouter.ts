@@ -167,7 +167,7 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
 
   const known = routes.findIndex(({name}, at) => at >= first && at < end && name === opened.name);
   if (type === 'NAVIGATE' && known >= 0 && !isOpenOnce(opened)) {
-    return returnTo(known, withParams(routes[known] as Entry, opened));
+    return returnTo(known, withParams(routes[known] as Entry, opened, asker));
   }
   const entry = {...opened, task: asker.task};
   if (isReplaced(asker)) {
@@ -180,15 +180,19 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
 /**
  * The open `entry` with the parameters of `opened` laid over its own. If these name another record, nothing that the screen knew of
  * the old one stays. With another key, the screen is made anew.
+ *
+ * One that follows its parameters would do so without a question about unsaved input, such as a comment below an article. So it is
+ * made anew as well if it has any, unless it leads on to another record by itself.
  */
-const withParams = (entry: Entry, opened: Entry): Entry => {
+const withParams = (entry: Entry, opened: Entry, asker: Entry): Entry => {
   const {params, ...anew} = opened;
   const known = Object.fromEntries(shownBy(entry));
   const isOther = shownBy(opened).some(([name, value]) => namesRecord(name, value) && !isEqual(value, known[name]));
   const kept = Object.entries(entry.params ?? {}).filter((param) => !isOther || !isFact(param));
   const told = {...entry, params: {...Object.fromEntries(kept), ...params}};
   const isSame = isEqual(known, Object.fromEntries(shownBy(told)));
-  return isSame || rulesOf(entry.name).followsParams ? told : {...told, ...anew};
+  const follows = rulesOf(entry.name).followsParams && (entry === asker || !hasUnsaved(entry.key));
+  return isSame || follows ? told : {...told, ...anew};
 };
 
 /**
