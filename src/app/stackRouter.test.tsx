@@ -132,6 +132,11 @@ test('opening a screen that is open returns to it, and makes it anew only for so
   go('B', 'C');
   go('C', 'A', {a: '1', callback: () => {}});
   expect([open(), page('A') === first]).toEqual([['Main', 'A'], true]);
+  // A screen that hears of each request by its parameters hears nothing if nothing is asked for.
+  const {params} = first.props.route as {params?: object};
+  go('A', 'B');
+  go('B', 'A');
+  expect(first.props.route?.params).toBe(params);
   go('A', 'B');
   go('B', 'A', {b: 2});
   expect([open(), first.isUnmount]).toEqual([['Main', 'A'], true]);

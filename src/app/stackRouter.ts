@@ -186,6 +186,9 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
  */
 const withParams = (entry: Entry, opened: Entry, asker: Entry): Entry => {
   const {params, ...anew} = opened;
+  if (!params) {
+    return entry;
+  }
   const known = Object.fromEntries(shownBy(entry));
   const isOther = shownBy(opened).some(([name, value]) => namesRecord(name, value) && !isEqual(value, known[name]));
   const kept = Object.entries(entry.params ?? {}).filter((param) => !isOther || !isFact(param));
