@@ -248,6 +248,17 @@ test('before a tab shows, all who would lose something are asked in sight, and t
   expect(page('Main').props.route?.params).toEqual({screen: 'MinePage', params: {}});
 });
 
+test('whoever goes on typing in an editor still has its form below it', () => {
+  go('Main', 'A');
+  go('A', 'EditNamePage');
+  type('EditNamePage', '备注');
+  receive('C');
+  receive('MinePage');
+  press('继续');
+  act(() => jest.advanceTimersByTime(500));
+  expect(open()).toEqual(['Main', 'C', 'A', 'EditNamePage']);
+});
+
 test('a tab that is asked for twice at once puts one question', () => {
   go('Main', 'A');
   type('A', '评语');

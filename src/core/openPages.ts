@@ -84,7 +84,7 @@ let withdraw: (() => void) | undefined;
  * are one piece of work, for which the form asks. It comes to the front for that.
  *
  * If the user leaves it, the screens return to their places and the action starts again. It may lead to the next question. If they
- * stay, what was opened from the form comes to the front, too.
+ * stay, the form comes to the front with all that was opened from it, even if only an editor had something to lose.
  */
 export const askInSight = (
   navigation: Navigation,
@@ -102,8 +102,7 @@ export const askInSight = (
   if (!page || !screen) {
     return;
   }
-  const at = keys.indexOf(form);
-  const formAndAbove = keys.slice(at, taskAround(routes, at).end);
+  const workAndAbove = keys.slice(first, taskAround(routes, first).end);
 
   const putBack = bringToFront(navigation, form);
   let stopListening = () => {};
@@ -122,7 +121,7 @@ export const askInSight = (
     stopListening = screen.addListener('blur', () => {
       stillAgreed = [];
     });
-    page.onAnswered = () => endQuestion(formAndAbove);
+    page.onAnswered = () => endQuestion(workAndAbove);
     page.askToLeave?.(() => {
       // Something may have to be saved first, and the user may have opened another screen meanwhile.
       const isThere = screen.isFocused();
