@@ -173,6 +173,7 @@ test.each([
   ['a report', {reportId: 1, isZCJY: 2}, {reportId: 2, type: 'read'}, {reportId: 2, type: 'read'}],
   ['a record', {review_id: 1}, {data: {review_id: 2}}, {data: {review_id: 2}}],
   ['a list', {pageIndex: 1, data: [1]}, {pageIndex: 2}, {}],
+  ['some funds', {config: {type: 'stock'}, showSelfPick: true}, {selfPickList: [{code: 1}]}, {}],
   ['the same client', {client_id: 1, client_name: '马俊杰'}, {client_id: '1', index: 1}, {client_name: '马俊杰'}],
   ['another tab', {client_id: 1, index: 0}, {index: 1}, {client_id: 1}],
 ])('an open screen that is asked for %s keeps only what it knows of that', (_what, first, second, left) => {

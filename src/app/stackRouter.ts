@@ -297,11 +297,11 @@ const shownBy = ({params = {}}: Entry) =>
   Object.entries(params).filter((param) => isFact(param) && (param[1] ?? '') !== '');
 
 /**
- * Whether a parameter tells which record a screen is about: by an id, a code, an address or its place among others, or as the record
- * itself.
+ * Whether a parameter tells which records a screen is about: by an id, a code, an address or a place among others, or as the records
+ * themselves.
  */
 const namesRecord = (name: string, value: unknown) =>
-  /(id|code|seq|url|pageIndex)$/i.test(name) || (isRecord(value) && !Array.isArray(value));
+  /(id|code|seq|url|pageIndex)$/i.test(name) || [value].flat().some(isRecord);
 
 /**
  * Whether two entries show the same. A message often names only the id of what it is about, and a screen also what it knows of it,
