@@ -336,15 +336,18 @@ test('every screen gets all of its content, even if the first request to each ad
   spared.stop();
 });
 
-test("the assistant's page works again after a crash or a reload, and gets each question once", async () => {
-  const {phone} = await startPhone();
+/** Opens the assistant, and plays its page. */
+const openAssistant = async (phone: Phone) => {
   await phone.press('语音助手');
   const page = () => phone.views('HostWebView').at(-1) as ViewNode;
   const say = (data: string) => phone.send(page(), 'topMessage', {url: page().props.newSource.uri, data});
   const load = () => say('{"operation":"pageLoaded"}');
 
   const heard: string[] = [];
-  const sn = {yuyinzhushou: {appCallWebview: (text: string) => heard.push(JSON.parse(text).operation)}};
+  const appCallWebview = (text: string) => {
+    const {operation, content} = JSON.parse(text);
+    heard.push(operation === 'nativePostFlag' ? content.data.type : operation);
+  };
   let document = {};
   const reload = () => {
     document = {};
@@ -356,18 +359,31 @@ test("the assistant's page works again after a crash or a reload, and gets each 
     const ReactNativeWebView = {postMessage: (text: string) => answers.push(text)};
     const given = phone.commands('HostWebView');
     for (const [, script] of given.slice(count)) {
-      new Function('window', 'sn', 'ReactNativeWebView', String(script))(document, sn, ReactNativeWebView);
+      new Function('window', 'sn', 'ReactNativeWebView', String(script))(
+        document,
+        {yuyinzhushou: {appCallWebview}},
+        ReactNativeWebView,
+      );
     }
     count = given.length;
     for (const answer of answers) {
       await say(answer);
     }
   };
-  const ask = async (text: string) => {
+  const write = async (text: string) => {
     await phone.write(text);
     await phone.press('question_send');
+  };
+  const ask = async (text: string) => {
+    await write(text);
     await run();
   };
+  return {page, load, reload, run, write, ask, heard};
+};
+
+test("the assistant's page works again after a crash or a reload, and gets each question once", async () => {
+  const {phone} = await startPhone();
+  const {page, load, reload, run, ask, heard} = await openAssistant(phone);
   const start = ['initComeFrom', 'updateBottomHeight'];
 
   await load();
@@ -396,6 +412,40 @@ test("the assistant's page works again after a crash or a reload, and gets each 
   phone.stop();
 });
 
+test("the assistant's page is still there after a call, or a talk in another screen, and hears only of its own keyboard", async () => {
+  const {phone} = await startPhone();
+  const {load, run, write, heard} = await openAssistant(phone);
+  const failure = '对不起~你访问的页面出现了错误';
+  await phone.leaveFor(30);
+  expect(phone.texts(), 'after a call while it loads').not.toContain(failure);
+  await load();
+  await run();
+  heard.length = 0;
+
+  await write('今天大盘怎么样');
+  await phone.leaveFor(30);
+  expect(phone.texts(), 'after a call before it answers').not.toContain(failure);
+  await run();
+  expect(heard.splice(0)).toEqual(['appQuestion']);
+
+  await phone.turnKeyboard(true);
+  await openPage(phone, 'EditClientPage');
+  await phone.turnKeyboard(false);
+  await phone.turnKeyboard(true);
+  await phone.letPass(30);
+  await phone.turnKeyboard(false);
+  await phone.pressBack();
+  expect(phone.texts(), 'after another screen').not.toContain(failure);
+  await run();
+  expect(heard).toEqual(['keyboardDidShow', 'keyboardDidHide']);
+
+  await write('哪些基金今年抗跌');
+  await phone.letPass(11);
+  expect(phone.texts(), 'when it stays silent in sight').toContain(failure);
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 test.describe('the phone listens to the user only while the assistant shows that it does', () => {
   const page = (phone: Phone) => phone.views('HostWebView').at(-1) as ViewNode;
   const cases: [end: string, how: (phone: Phone) => unknown][] = [
@@ -403,6 +453,7 @@ test.describe('the phone listens to the user only while the assistant shows that
     ['the back arrow', (phone) => phone.press('返回')],
     ['a message that opens a screen', (phone) => phone.emit('click_notification', screenMessage('EditClientPage'))],
     ['the settings window', (phone) => phone.press('设置')],
+    ['a call', (phone) => phone.leaveFor(30)],
     ['the dialog about a copied link', (phone) => phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1')],
     ['a crash of the page', (phone) => phone.send(page(phone), 'topRenderProcessGone', {didCrash: true})],
     [

@@ -164,6 +164,27 @@ export class Phone {
     } while (this.clock.runAhead(until));
   }
 
+  /**
+   * The user takes a call, or turns to another app for a while. Until they return, timers wait, and so does what the app tells its
+   * views. Timers that are overdue then come first. What a web page says to the app waits as well: tests send it afterwards.
+   */
+  async leaveFor(seconds: number) {
+    const release = this.screen.holdCommands();
+    this.raise('appStateDidChange', {app_state: 'background'});
+    this.clock.skip(seconds * 1000);
+    await this.letPass(0);
+    release();
+    this.raise('appStateDidChange', {app_state: 'active'});
+    await this.rest();
+  }
+
+  /** The keyboard opens or closes. It lies below the window, and covers nothing. */
+  async turnKeyboard(isOpen: boolean) {
+    const endCoordinates = {screenX: 0, screenY: Number.MAX_SAFE_INTEGER, width: 0, height: 0};
+    this.raise(isOpen ? 'keyboardDidShow' : 'keyboardDidHide', {endCoordinates});
+    await this.rest();
+  }
+
   /** Raises an event of the host. */
   readonly emit: Emit = (event, ...[payload]) => {
     if (!Object.hasOwn(EVENTS, event)) {

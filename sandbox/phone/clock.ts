@@ -47,6 +47,10 @@ export const createClock = (guard: (task: () => void) => void) => {
       }
     },
     now,
+    /** Puts the clock forward without running any timer. */
+    skip: (ms: number) => {
+      ahead += ms;
+    },
     /** Puts the clock forward to the next timer that is due by `until`, and runs it. Returns false if there is none. */
     runAhead: (until: number) => {
       const [next] = [...timers.values()].filter(({due}) => due <= until).sort((one, other) => one.due - other.due);

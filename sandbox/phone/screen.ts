@@ -39,6 +39,8 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
   let isToldSoon = false;
   /** What the app told its native views to do: the newest last. */
   const commands: {view: string; name: string; args: unknown[]}[] = [];
+  /** What it told them since it went to the background. */
+  let held: typeof commands | undefined;
 
   const clone = (node: ViewNode, children: ViewNode[], props?: object): ViewNode => ({
     ...node,
@@ -135,7 +137,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       ...questions,
       setNativeProps: () => {},
       dispatchCommand: ({name: view}: ViewNode, name: string, args: unknown[]) => {
-        commands.push({view, name, args});
+        (held ?? commands).push({view, name, args});
       },
       sendAccessibilityEvent: () => {},
       setIsJSResponder: () => {},
@@ -149,6 +151,15 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
     roots: allRoots,
     send,
     commands,
+    /** From now on, what the app tells its views waits, until the function is called that this returns. */
+    holdCommands: () => {
+      const waiting: typeof commands = [];
+      held = waiting;
+      return () => {
+        held = undefined;
+        commands.push(...waiting);
+      };
+    },
     /** The status bar appears or changes its height. */
     setStatusBar: (height: number) => {
       statusBar = height;

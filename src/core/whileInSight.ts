@@ -64,3 +64,14 @@ export const whileInSight = (navigation: Navigation | undefined, begin: Begin) =
       begin,
     ),
   );
+
+/**
+ * Runs `giveUp` once the user has looked at the screen for `ms` milliseconds without a break. For whoever waits for a view or a web
+ * page: what one of them says comes late when the app was in the background or another screen in front, and only after the timers
+ * that were due meanwhile. Returns a function that ends the wait.
+ */
+export const waitInSight = (navigation: Navigation | undefined, giveUp: () => void, ms: number) =>
+  whileInSight(navigation, () => {
+    const timer = setTimeout(giveUp, ms);
+    return () => clearTimeout(timer);
+  });

@@ -59,6 +59,9 @@ import type * as Codes from './NativeResultCodes';
  *   every case, also when the user turns back, and after an error.
  * - The app goes on without most answers after a while: 2 seconds for what the host knows at once, 10 for what it looks up or draws,
  *   a minute for large files.
+ * - What the app tells a view while the activity is paused arrives only after the return. So a view ends by itself what must not go on,
+ *   in the `onHostPause` of a `LifecycleEventListener`: `SpeechWaveView` stops listening for good, without `onStopSpeech`, or half a
+ *   sentence would be asked. `HostWebView` pauses its page's films and sounds, by the script in `watchPage.ts`.
  *
  * What only the makers of the servers know stands at the end of this file.
  */
@@ -465,7 +468,7 @@ export type HostViews = {
   SpeechWaveView: {
     props: object;
     events: {
-      /** Comes once for each "show", and not after "close". */
+      /** Comes once for each "show", and not after "close" or a pause of the activity. */
       onStopSpeech: SpeechEnd;
       /** How much higher than at first the view wants to be, in physical pixels. */
       onPanelHeightChange: {increaseLength: number};

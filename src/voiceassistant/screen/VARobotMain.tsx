@@ -4,6 +4,7 @@ import {useDispatch} from 'react-redux';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
 import {hearEvent} from '../../core/events';
 import type {Navigation} from '../../core/navigation';
+import {whileInSight} from '../../core/whileInSight';
 import {AssistantBody} from '../chat/AssistantBody';
 import {InputBar} from '../chat/InputBar';
 import {TYPE_NATIVE_POST_FLAG_SCROLL_TO} from '../language/RobotOperations';
@@ -25,18 +26,34 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
 
   useEffect(() => {
     const tellKeyboard = (type: string) => dispatch(doNativePostFlag(TYPE_NATIVE_POST_FLAG_SCROLL_TO, {type}));
+    /** Set while the keyboard is open for this screen. One that opens over another screen is no matter of the page. */
+    let opening: ReturnType<typeof setTimeout> | undefined;
+    const endSight = whileInSight(navigation, () => {
+      const subscription = Keyboard.addListener('keyboardDidShow', () => {
+        clearTimeout(opening);
+        // The page gets its new height only after this event.
+        opening = setTimeout(tellKeyboard, 0, 'keyboardDidShow');
+      });
+      return () => subscription.remove();
+    });
     const subscriptions = [
-      // The page gets its new height only after this event.
-      Keyboard.addListener('keyboardDidShow', () => setTimeout(tellKeyboard, 0, 'keyboardDidShow')),
-      Keyboard.addListener('keyboardDidHide', () => tellKeyboard('keyboardDidHide')),
+      // Often comes when another screen has just covered this one.
+      Keyboard.addListener('keyboardDidHide', () => {
+        if (opening !== undefined) {
+          clearTimeout(opening);
+          opening = undefined;
+          tellKeyboard('keyboardDidHide');
+        }
+      }),
       hearEvent(GLOBAL_LOADING, (isLoading) => setCover(isLoading ? 'loading' : 'none')),
     ];
     return () => {
+      endSight();
       for (const subscription of subscriptions) {
         subscription.remove();
       }
     };
-  }, [dispatch]);
+  }, [dispatch, navigation]);
 
   const fail = useCallback(() => {
     dispatch(doLosePage());

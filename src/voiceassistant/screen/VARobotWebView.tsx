@@ -6,8 +6,10 @@ import type {NavState, PageMessageEvent, VAWebViewProps} from '../../commonView/
 import {DEFAULT_WEB_VIEW_PROPS} from '../../commonView/BrowserPage/webViewProps';
 import {noteWebPage} from '../../core/api/foreignSession';
 import {Logger} from '../../core/Logger';
+import {useScreen} from '../../core/navigation';
 import {parseStored} from '../../core/StorageUtils';
 import {isRecord} from '../../core/texts/json';
+import {waitInSight} from '../../core/whileInSight';
 import {OPERATION_APP_INIT_COMEFROM, OPERATION_PAGE_LOADED, type RobotMessage} from '../language/RobotOperations';
 import {jumpBrowser} from '../services/VAHostBridge';
 import {doOnMessage} from '../services/VARobotMessageBridge';
@@ -35,7 +37,10 @@ const callPage = (message: RobotMessage, content: number) => `(function (page) {
   }
 })(typeof sn === 'object' && sn.yuyinzhushou); true;`;
 
-/** After this time of silence the page is given up. Its server is down, or another page came, such as a hotel's login. */
+/**
+ * The page is given up if it stays silent for this time while the user looks at it. Its server is down, or another page came, such as a
+ * hotel's login.
+ */
 const SILENCE_MS = 10_000;
 
 const withoutQuery = (address: string) => address.split(/[?#]/)[0];
@@ -56,6 +61,7 @@ type Props = {
  */
 export const VARobotWebView = ({onFailure}: Props) => {
   const dispatch = useDispatch<VADispatch>();
+  const screen = useScreen();
   const address = useSelector(({VAURLReducer}: VAState) => VAURLReducer.va_robot_url);
   const {messages, isReady} = useSelector(({VARobotReducer}: VAState) => VARobotReducer);
   const webView = useRef<VAWebView>(null);
@@ -79,13 +85,7 @@ export const VARobotWebView = ({onFailure}: Props) => {
 
   /** What the page must do next: first say that it has loaded, and then take the oldest message. */
   const awaited = isReady ? messages[0] : OPERATION_PAGE_LOADED;
-  useEffect(() => {
-    if (awaited) {
-      const timer = setTimeout(onFailure, SILENCE_MS);
-      return () => clearTimeout(timer);
-    }
-    return undefined;
-  }, [awaited, onFailure]);
+  useEffect(() => (awaited ? waitInSight(screen, onFailure, SILENCE_MS) : undefined), [awaited, onFailure, screen]);
 
   const hear = ({nativeEvent: {data, url}}: PageMessageEvent) => {
     const message = parseStored(data);

@@ -2,6 +2,8 @@ import {type Ref, useEffect, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {useScreen} from '../../../core/navigation';
+import {waitInSight} from '../../../core/whileInSight';
 import {ImageView} from '../../../tessara/ImageView';
 import {Text} from '../../../tessara/Text';
 
@@ -24,13 +26,14 @@ export const BusinessCardView = ({ref, onReady}: Props) => {
   const [hasCode, setHasCode] = useState(qrCodeImage ? undefined : false);
   const isReady = hasAvatar !== undefined && hasCode !== undefined;
 
+  const screen = useScreen();
   useEffect(() => {
-    const timer = setTimeout(() => {
+    const goOn = () => {
       setHasAvatar((has = false) => has);
       setHasCode((has = false) => has);
-    }, PICTURES_MS);
-    return () => clearTimeout(timer);
-  }, []);
+    };
+    return waitInSight(screen, goOn, PICTURES_MS);
+  }, [screen]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: this calls `onReady` once, after the finished card has been drawn.
   useEffect(() => {
