@@ -446,6 +446,32 @@ test("the assistant's page is still there after a call, or a talk in another scr
   phone.stop();
 });
 
+test('a link that the web view follows before the busy app answers opens where it would have, and the page comes back', async () => {
+  const opened: string[] = [];
+  const {phone} = await startPhone({IntentAndroid: {openURL: async (url: string) => opened.push(url)}});
+  const page = () => phone.views('HostWebView').at(-1) as ViewNode;
+  const backs = () => phone.commands('HostWebView').filter(([name]) => name === 'goBack').length;
+  await phone.press('语音助手');
+  const robot = page();
+  const {uri} = robot.props.newSource;
+  await phone.send(robot, 'topLoadingStart', {url: uri});
+  await phone.send(robot, 'topMessage', {url: uri, data: '{"operation":"pageLoaded"}'});
+
+  await phone.followWhileBusy(robot, 'tel:95555', 'net::ERR_UNKNOWN_URL_SCHEME');
+  expect([opened, backs(), page().tag]).toEqual([['tel:95555'], 1, robot.tag]);
+  await phone.followWhileBusy(robot, 'zeda://ventaro/FavMainPage', 'net::ERR_UNKNOWN_URL_SCHEME');
+  expect([opened, backs(), page().tag]).toEqual([['tel:95555'], 2, robot.tag]);
+
+  const link = 'https://news.example.com/1';
+  await phone.followWhileBusy(robot, link);
+  expect([page().props.newSource.uri, backs()]).toEqual([expect.stringContaining(link), 3]);
+  // Here the link may take the page's place, so it stays.
+  await phone.followWhileBusy(page(), `${link}2`);
+  expect(backs()).toBe(3);
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 test.describe('the phone listens to the user only while the assistant shows that it does', () => {
   const page = (phone: Phone) => phone.views('HostWebView').at(-1) as ViewNode;
   const cases: [end: string, how: (phone: Phone) => unknown][] = [

@@ -318,6 +318,23 @@ export class Phone {
     await this.rest();
   }
 
+  /**
+   * Taps a link in a web page while the app is busy. Android asks the app, waits for a quarter of a second, and then follows the
+   * link without an answer. With an `error`, there is no page at that address.
+   */
+  async followWhileBusy(view: ViewNode, url: string, error?: string) {
+    const {messagingModuleName} = view.props;
+    this.call('RNCWebViewMessagingModule', 'onShouldStartLoadWithRequest', {
+      nativeEvent: {url, lockIdentifier: 1},
+      messagingModuleName,
+    });
+    if (error) {
+      await this.send(view, 'topLoadingFinish', {url});
+      await this.send(view, 'topLoadingError', {url, code: -10, description: error});
+    }
+    await this.send(view, 'topLoadingStart', {url});
+  }
+
   stop() {
     this.clock.stopAll();
   }

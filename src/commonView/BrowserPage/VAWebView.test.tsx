@@ -19,7 +19,6 @@ test.each([
   ['weixin://dl', ['weixin://dl']],
 ])('even on our own page a link to %s has the phone open %j, also in a new window', async (address, expected) => {
   const open = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true);
-  jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true);
   const {root} = render(<VAWebView source={{uri: OURS}} />);
   const native = root.findAll(({props}) => props.onOpenWindow && props.onLoadingStart)[0];
   native?.props.onLoadingStart({nativeEvent: {url: OURS}});

@@ -22,6 +22,13 @@ const LAYERS = ['none', 'software', 'hardware'] as const;
  */
 const OWN_SCHEME = 'zeda:';
 
+/** Has the phone open the address, such as a phone number. */
+const openOutside = (url: string) => {
+  if (!url.startsWith(OWN_SCHEME)) {
+    openUrl(url);
+  }
+};
+
 /** The app's web view: the platform's, with the app's own native component inside. */
 export class VAWebView extends Component<VAWebViewProps> {
   static override contextType = NavigationContext;
@@ -75,14 +82,52 @@ export class VAWebView extends Component<VAWebViewProps> {
     return this.webView.current;
   }
 
-  private mayLoad: NonNullable<VAWebViewProps['onShouldStartLoadWithRequest']> = (request) =>
-    !request.url.startsWith(OWN_SCHEME) && (this.props.onShouldStartLoadWithRequest?.(request) ?? true);
+  /** Where the page last wanted to go, if it may not. */
+  private refused?: string;
+
+  private mayLoad: NonNullable<VAWebViewProps['onShouldStartLoadWithRequest']> = (request) => {
+    const {url} = request;
+    const isPage = webAddress(url) !== '' || url === 'about:blank';
+    if (!isPage) {
+      openOutside(url);
+    }
+    const may = isPage && (this.props.onShouldStartLoadWithRequest?.(request) ?? true);
+    this.refused = may ? undefined : url;
+    return may;
+  };
+
+  /**
+   * Android waits a quarter of a second for `mayLoad`. If the app is busy for longer, the web view follows the link all the same, and
+   * has to go back. It can do so only once the refused page has taken the other one's place, which this event reports.
+   */
+  private leaveRefused: VAWebViewProps['onLoadStart'] = (event) => {
+    if (event.nativeEvent.url === this.refused) {
+      this.refused = undefined;
+      this.goBack();
+    }
+    this.props.onLoadStart?.(event);
+  };
+
+  /** A refused page that can't be loaded, such as a phone number, is no failure of the page that the user reads. */
+  private fail: VAWebViewProps['onError'] = (event) => {
+    if (event.nativeEvent.url === this.refused) {
+      event.preventDefault();
+    } else {
+      this.props.onError?.(event);
+    }
+  };
+
+  private failHttp: VAWebViewProps['onHttpError'] = (event) => {
+    if (event.nativeEvent.url !== this.refused) {
+      this.props.onHttpError?.(event);
+    }
+  };
 
   private openWindow = ({nativeEvent: {targetUrl}}: {nativeEvent: {targetUrl: string}}) => {
     if (this.props.interceptUrl && webAddress(targetUrl)) {
       this.props.onNavigationStateChange?.({url: targetUrl, newWebView: true});
-    } else if (!targetUrl.startsWith(OWN_SCHEME)) {
-      openUrl(targetUrl);
+    } else {
+      openOutside(targetUrl);
     }
   };
 
@@ -97,8 +142,11 @@ export class VAWebView extends Component<VAWebViewProps> {
         onStartShouldSetResponder={() => true}
         onScroll={onScroll as undefined}
         // The web view has the phone open any address that isn't listed here, without asking `mayLoad`.
-        originWhitelist={['http://*', 'https://*', `${OWN_SCHEME}*`]}
+        originWhitelist={['*']}
         onShouldStartLoadWithRequest={this.mayLoad}
+        onLoadStart={this.leaveRefused}
+        onError={this.fail}
+        onHttpError={this.failHttp}
         // Without this, Android has the phone open each link for a new window, again without asking `mayLoad`. An iPhone shows
         // the link in this view instead, which is right unless the screen opens new windows itself.
         onOpenWindow={isIPhone && !interceptUrl ? undefined : this.openWindow}
