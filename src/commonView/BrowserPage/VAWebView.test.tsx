@@ -67,3 +67,14 @@ test('an iPhone shows a link for a new window in the same view, unless the scree
   jest.replaceProperty(ScreenMetrics, 'isIPhone', true);
   expect([isTaken(), isTaken(1)]).toEqual([false, true]);
 });
+
+test('a page whose process has ended gets a new web view, unless its screen sees to that', () => {
+  const isReplaced = (onRenderProcessGone?: () => void) => {
+    const screen = render(<VAWebView source={{uri: OURS}} onRenderProcessGone={onRenderProcessGone} />);
+    const native = () => screen.root.findAll(({props}) => props.onRenderProcessGone && props.onLoadingStart)[0];
+    const before = native();
+    act(() => before?.props.onRenderProcessGone({nativeEvent: {didCrash: false}}));
+    return native() !== before;
+  };
+  expect([isReplaced(), isReplaced(() => {})]).toEqual([true, false]);
+});

@@ -30,8 +30,9 @@ const openOutside = (url: string) => {
 };
 
 /** The app's web view: the platform's, with the app's own native component inside. */
-export class VAWebView extends Component<VAWebViewProps> {
+export class VAWebView extends Component<VAWebViewProps, {page: number}> {
   static override contextType = NavigationContext;
+  override state = {page: 0};
 
   private webView = createRef<WebView>();
   private endWatch?: () => void;
@@ -81,6 +82,12 @@ export class VAWebView extends Component<VAWebViewProps> {
   getWebViewRef() {
     return this.webView.current;
   }
+
+  /**
+   * When memory runs short, as during a call, the system ends the process behind all web views. None of them can show anything again, so
+   * the page gets a new one. Screens whose page may hold what the user has done tell them instead.
+   */
+  private startAgain = () => this.setState(({page}) => ({page: page + 1}));
 
   /** Where the page last wanted to go, if it may not. */
   private refused?: string;
@@ -132,12 +139,21 @@ export class VAWebView extends Component<VAWebViewProps> {
   };
 
   override render() {
-    const {openWebViewJsBridge, layerType = LAYER_TYPE_NONE, interceptUrl, onScroll, ...props} = this.props;
+    const {
+      openWebViewJsBridge,
+      layerType = LAYER_TYPE_NONE,
+      interceptUrl,
+      onScroll,
+      onRenderProcessGone = this.startAgain,
+      ...props
+    } = this.props;
     const ownProps: HostViews['HostWebView']['props'] = {openWebViewJsBridge};
     return (
       <WebView
+        key={this.state.page}
         ref={this.webView}
         {...props}
+        onRenderProcessGone={onRenderProcessGone}
         // `GestureRoot` ignores a quick second tap, but only if a view has taken the first one. So this view takes it.
         onStartShouldSetResponder={() => true}
         onScroll={onScroll as undefined}

@@ -16,9 +16,7 @@ type Props = ChartProps & {
 };
 
 /** A chart, drawn by the chart library in a page of its own. */
-export class CustomEcharts extends Component<Props, {page: number}> {
-  override state = {page: 0};
-
+export class CustomEcharts extends Component<Props> {
   private webView = createRef<VAWebView>();
   private hasLoaded = false;
 
@@ -33,12 +31,6 @@ export class CustomEcharts extends Component<Props, {page: number}> {
     this.webView.current?.injectJavaScript(renderChart(this.props, this.props.onPress !== undefined));
   };
 
-  /** When memory runs short, the system ends the processes of hidden pages. The chart then needs a new page. */
-  private startAgain = () => {
-    this.hasLoaded = false;
-    this.setState(({page}) => ({page: page + 1}));
-  };
-
   private hear = ({nativeEvent}: PageMessageEvent) => this.props.onPress?.(JSON.parse(nativeEvent.data));
 
   override render() {
@@ -47,7 +39,6 @@ export class CustomEcharts extends Component<Props, {page: number}> {
       <View style={[styles.row, {width}]}>
         <View style={[styles.chart, {height}]}>
           <VAWebView
-            key={this.state.page}
             ref={this.webView}
             source={chartPage}
             style={{backgroundColor}}
@@ -56,7 +47,6 @@ export class CustomEcharts extends Component<Props, {page: number}> {
             layerType={GlobalData.isSimulator ? LAYER_TYPE_SOFTWARE : LAYER_TYPE_HARDWARE}
             onLoad={this.draw}
             onMessage={this.hear}
-            onRenderProcessGone={this.startAgain}
           />
         </View>
       </View>
