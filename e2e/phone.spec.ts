@@ -336,6 +336,46 @@ test('every screen gets all of its content, even if the first request to each ad
   spared.stop();
 });
 
+test('whoever starts the app in a lift gets everything after it, and a save that was given up there isn’t sent later', async () => {
+  const saved: string[] = [];
+  const {phone} = await startPhone({}, (fetch) => async (request) => {
+    if (request.url.endsWith('/add_remark')) {
+      saved.push(await request.clone().text());
+    }
+    return fetch(request);
+  });
+  await signIn(phone);
+  await phone.pressBack();
+  await phone.press('首页');
+  await phone.letPass(5);
+  /** Above it, what clients have done is shown in turn. */
+  const news = () => phone.texts().slice(phone.texts().indexOf('机构早报'));
+  const before = news();
+  expect(before[0]).toBe('机构早报');
+
+  const leaveLift = phone.cutOff();
+  await phone.startAgain({buildEnv: 1});
+  await openPage(phone, 'AddServiceMemoPage', {client_id: '600111'});
+  await phone.press('客户所处阶段');
+  await phone.press('需求挖掘阶段');
+  await phone.press('保存');
+  await phone.letPass(25);
+
+  leaveLift();
+  await phone.pressBack();
+  await phone.press('离开');
+  await phone.letPass(60);
+  // The list below the news repeats its request by itself or offers to, depending on when the line came back.
+  if (phone.texts().includes('重新试试')) {
+    await phone.press('重新试试');
+    await phone.letPass(5);
+  }
+  expect(news()).toEqual(before);
+  expect(saved).toEqual([]);
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 /** Opens the assistant, and plays its page. */
 const openAssistant = async (phone: Phone) => {
   await phone.press('语音助手');

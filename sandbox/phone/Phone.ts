@@ -51,6 +51,8 @@ export class Phone {
   readonly cookies = keepCookies();
   readonly storage = new Map<string, string>();
 
+  /** Resolves when the phone has a line again. Undefined while it has one. */
+  private lineBack?: Promise<void>;
   private callable = new Map<string, () => any>();
   private clock = createClock((task) => this.guard(task));
   /** Requests as the phone's web views send them, with its cookies. */
@@ -73,7 +75,7 @@ export class Phone {
     });
     const modules: Record<string, object> = {
       ...platformModules(this.storage, {window, statusBar, places: this.screen.questions}),
-      ...createNetwork(this.fetch, this.raise, this.clock),
+      ...createNetwork(this.fetch, this.raise, this.clock, () => this.lineBack),
       ...ours,
     };
     const bridged = new Map<string, object>();
@@ -183,6 +185,18 @@ export class Phone {
     const endCoordinates = {screenX: 0, screenY: Number.MAX_SAFE_INTEGER, width: 0, height: 0};
     this.raise(isOpen ? 'keyboardDidShow' : 'keyboardDidHide', {endCoordinates});
     await this.rest();
+  }
+
+  /** Takes the app's line away, as a lift does. Returns what gives it back. */
+  cutOff() {
+    let reconnect = () => {};
+    this.lineBack = new Promise((resolve) => {
+      reconnect = () => {
+        this.lineBack = undefined;
+        resolve();
+      };
+    });
+    return reconnect;
   }
 
   /** Raises an event of the host. */

@@ -18,13 +18,53 @@ export const withCookies =
     return response;
   };
 
-/** The platform's networking. */
-export const createNetwork = (fetch: ReturnType<typeof withCookies>, emit: Emit, clock: Clock) => {
+/** How many requests Android sends to a host at a time. The others wait in order. */
+const AT_A_TIME = 5;
+
+type Call = {
+  host: string;
+  control: AbortController;
+  isSent: boolean;
+  deliver: () => Promise<Response>;
+  hear: (answer: Promise<Response>) => Promise<void>;
+};
+
+/**
+ * The platform's networking. `lineBack` is there while the phone has no line. What is sent then reaches the servers once it has one,
+ * but the answer is lost. There is no time limit, so such a request keeps its place until the app aborts it.
+ */
+export const createNetwork = (
+  fetch: ReturnType<typeof withCookies>,
+  emit: Emit,
+  clock: Clock,
+  lineBack: () => Promise<void> | undefined,
+) => {
   const blobs = new Map<string, string>();
   let lastBlob = 0;
-  const sending = new Map<number, AbortController>();
+  /** What waits or is under way, in order. */
+  const calls = new Map<number, Call>();
 
-  const send = async (
+  const sendNext = (host: string) => {
+    const theirs = [...calls.values()].filter((call) => call.host === host);
+    for (const call of theirs.slice(0, AT_A_TIME).filter(({isSent}) => !isSent)) {
+      call.isSent = true;
+      const back = lineBack();
+      if (back) {
+        back.then(() => (call.control.signal.aborted ? undefined : call.deliver())).catch(() => {});
+      } else {
+        clock.whileBusy(call.hear(call.deliver()));
+      }
+    }
+  };
+  const end = (id: number) => {
+    const call = calls.get(id);
+    calls.delete(id);
+    if (call) {
+      sendNext(call.host);
+    }
+  };
+
+  const sendRequest = (
     method: string,
     url: string,
     id: number,
@@ -32,37 +72,47 @@ export const createNetwork = (fetch: ReturnType<typeof withCookies>, emit: Emit,
     body: {string?: string; formData?: object} | null,
     type: string,
   ) => {
-    try {
-      const content = body?.string ?? (body?.formData && JSON.stringify(body.formData));
-      const controller = new AbortController();
-      sending.set(id, controller);
-      const response = await fetch(url, {
-        method,
-        headers,
-        signal: controller.signal,
-        body: method === 'GET' ? undefined : content,
-      });
-      const text = await response.text();
-      emit('didReceiveNetworkResponse', [id, response.status, Object.fromEntries(response.headers), url]);
-      if (type === 'blob') {
-        const blobId = String(++lastBlob);
-        blobs.set(blobId, text);
-        emit('didReceiveNetworkData', [id, {blobId, offset: 0, size: text.length}]);
-      } else {
-        emit('didReceiveNetworkData', [id, text]);
+    const control = new AbortController();
+    /** After an abort the app hears nothing more. */
+    const tell = (event: string, ...data: unknown[]) => {
+      if (calls.has(id)) {
+        emit(event, [id, ...data]);
       }
-      emit('didCompleteNetworkResponse', [id, null]);
-    } catch (error) {
-      emit('didCompleteNetworkResponse', [id, String(error)]);
-    }
+    };
+    const deliver = () => {
+      const content = body?.string ?? (body?.formData && JSON.stringify(body.formData));
+      return fetch(url, {method, headers, signal: control.signal, body: method === 'GET' ? undefined : content});
+    };
+    const hear = async (answer: Promise<Response>) => {
+      try {
+        const response = await answer;
+        const text = await response.text();
+        tell('didReceiveNetworkResponse', response.status, Object.fromEntries(response.headers), url);
+        if (type === 'blob') {
+          const blobId = String(++lastBlob);
+          blobs.set(blobId, text);
+          tell('didReceiveNetworkData', {blobId, offset: 0, size: text.length});
+        } else {
+          tell('didReceiveNetworkData', text);
+        }
+        tell('didCompleteNetworkResponse', null);
+      } catch (error) {
+        tell('didCompleteNetworkResponse', String(error));
+      }
+      end(id);
+    };
+    const host = url.split('/')[2] ?? '';
+    calls.set(id, {host, control, isSent: false, deliver, hear});
+    sendNext(host);
   };
 
   return {
     Networking: {
-      sendRequest: (...request: Parameters<typeof send>) => {
-        clock.whileBusy(send(...request));
+      sendRequest,
+      abortRequest: (id: number) => {
+        calls.get(id)?.control.abort();
+        end(id);
       },
-      abortRequest: (id: number) => sending.get(id)?.abort(),
       addListener: () => {},
       removeListeners: () => {},
     },

@@ -6,6 +6,7 @@ import settings from '../settings';
 import {buildGetUrl, encodeParams, type UrlParams} from '../texts/buildGetUrl';
 import {withoutSecrets} from '../texts/withoutSecrets';
 import {ownSession} from './foreignSession';
+import {giveUpAfter} from './giveUpAfter';
 import type {Callback, Failure, RequestCallback, RequestOutcome, RequestResult, Success} from './requestTypes';
 
 const TAG = 'NetWorkUtils';
@@ -44,11 +45,13 @@ type RequestOptions = {
   method: string;
   headers: HeaderMap;
   credentials: 'include';
-  signal?: AbortSignal;
   body?: string | FormData;
 };
 
-type Transport = (url: string, options: RequestOptions) => Promise<Pick<Response, 'status' | 'ok' | 'text'>>;
+type Transport = (
+  url: string,
+  options: RequestOptions & {signal: AbortSignal},
+) => Promise<Pick<Response, 'status' | 'ok' | 'text'>>;
 
 /** What the server wraps its answers in. */
 type Envelope = {
@@ -185,10 +188,8 @@ export const sendRequestInner = async <Data>(
   callback?: Callback<Data>,
   patience = TIMEOUT,
 ): Promise<RequestResult<Data>> => {
-  const sending = new AbortController();
   const options: RequestOptions = {
     method,
-    signal: sending.signal,
     headers: {accept: 'text/html;charset=utf-8', ...withoutCookies(headers)},
     credentials: 'include',
     ...(body ? {body} : null),
@@ -196,15 +197,14 @@ export const sendRequestInner = async <Data>(
   const startTime = Date.now();
   const {userInfo} = GlobalData;
   const {userId} = userInfo;
-  let timer: ReturnType<typeof setTimeout> | undefined;
 
-  const load = async (): Promise<{text: string; failed?: Failure}> => {
+  const load = async (signal: AbortSignal): Promise<{text: string; failed?: Failure}> => {
     // On most days there is nothing to wait for, and the request is on its way at once.
     const comparison = ownSession(url);
     if (comparison) {
       await comparison;
     }
-    const response = await transport(url, options);
+    const response = await transport(url, {...options, signal});
     if (response.ok || response.status === 304) {
       const answer = await response.text();
       await ownSession(url, true);
@@ -213,19 +213,11 @@ export const sendRequestInner = async <Data>(
     const text = `服务异常${response.status}`;
     return {text, failed: failure(text, response.status, ERROR_TYPE_SERVER)};
   };
-  const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
-      reject(new Error('request timeout'));
-      // The phone would keep a save until the line is back, and carry it out after the user has given up or saved again.
-      sending.abort();
-    }, patience);
-  });
 
-  const {text, failed} = await Promise.race([load(), timeout]).catch((error) => {
+  const {text, failed} = await giveUpAfter(patience, load).catch((error) => {
     const message = `网络异常 ${error}`;
     return {text: message, failed: failure(message, null, ERROR_TYPE_NETWORK)};
   });
-  clearTimeout(timer);
   printLog(url, options, text, startTime);
   // Signing in replaces `GlobalData.userInfo`, signing out empties it.
   const isSameSession = GlobalData.userInfo === userInfo && userInfo.userId === userId;

@@ -23,6 +23,8 @@ import type * as Codes from './NativeResultCodes';
  *   The phone reaches them after `adb reverse tcp:8080 tcp:8080`, and with 1 as `buildEnv`: they have no HTTPS.
  * - It depends on `com.facebook.fresco:animated-gif`, or GIFs stand still. The version is that of `fresco` in
  *   `node_modules/react-native/gradle/libs.versions.toml`.
+ * - Its application's `onCreate` gives requests a `pingInterval` of 10 seconds, by `NetworkingModule.setCustomClientBuilder`. Over
+ *   HTTP/2 they share a connection, and only pings tell that it is dead. Otherwise new requests would go on using it.
  *
  * **The activity**
  *

@@ -1,5 +1,6 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {webAddress} from '../../commonView/BrowserPage/pageTrust';
+import {giveUpAfter} from '../../core/api/giveUpAfter';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -64,12 +65,9 @@ export class DownloadPdfPage extends BasePage<State, Params> {
 
   private async fetchFileSize() {
     Logger.log('DownloadPdfPage', this.url);
-    let timer: ReturnType<typeof setTimeout> | undefined;
     try {
-      const late = new Promise<never>((_, reject) => {
-        timer = setTimeout(() => reject(new Error('request timeout')), SIZE_PATIENCE_MS);
-      });
-      const {headers} = await Promise.race([fetch(this.url, {method: 'HEAD'}), late]);
+      const ask = (signal: AbortSignal) => fetch(this.url, {method: 'HEAD', signal});
+      const {headers} = await giveUpAfter(SIZE_PATIENCE_MS, ask);
       const size = Number(headers.get('content-length'));
       if (!size) {
         throw new Error('no size');
@@ -80,8 +78,6 @@ export class DownloadPdfPage extends BasePage<State, Params> {
       if (!this.isUnmount) {
         Toast.show('文件大小获取失败');
       }
-    } finally {
-      clearTimeout(timer);
     }
   }
 

@@ -1,3 +1,4 @@
+import {giveUpAfter} from '../../core/api/giveUpAfter';
 import {GlobalData} from '../../core/GlobalData';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS, STATE_RESPONSE_ERROR} from '../language/VAMessageStates';
 
@@ -9,7 +10,6 @@ export type UrlRequestResult<Content = any> =
 /** The content of an answer whose user has signed out meanwhile. The next user must not be told of a failure. */
 export const USER_GONE = 'user_gone';
 
-/** Without a timeout, the phone would wait for ever. */
 const TIMEOUT = 10_000;
 
 const ask = async <Content>(
@@ -18,20 +18,15 @@ const ask = async <Content>(
   read: (response: Response) => Promise<Content>,
 ): Promise<UrlRequestResult<Content>> => {
   const {userId} = GlobalData.userInfo;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('request timeout')), TIMEOUT);
-  });
-  const load = async (): Promise<UrlRequestResult<Content>> => {
-    const response = await fetch(url, options);
+  const load = async (signal: AbortSignal): Promise<UrlRequestResult<Content>> => {
+    const response = await fetch(url, {...options, signal});
     return response.ok || response.status === 304
       ? {state: STATE_REQUEST_SUCCESS, content: await read(response)}
       : {state: STATE_RESPONSE_ERROR, content: 'server_error'};
   };
-  const result = await Promise.race([load(), timeout]).catch(
+  const result = await giveUpAfter(TIMEOUT, load).catch(
     (error): UrlRequestResult<Content> => ({state: STATE_REQUEST_FAILED, content: error}),
   );
-  clearTimeout(timer);
   return GlobalData.userInfo.userId === userId ? result : {state: STATE_REQUEST_FAILED, content: USER_GONE};
 };
 
