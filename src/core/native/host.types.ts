@@ -17,6 +17,8 @@ import type * as Codes from './NativeResultCodes';
  *
  * - In the `react` block of `app/build.gradle`, `debuggableVariants` names every variant, the release too: for any other, the
  *   framework's Gradle plugin makes a bundle itself, by a command that isn't installed either.
+ * - `gradle.properties` says `edgeToEdgeEnabled=true`. Otherwise, below Android 15, the app hears a window height without the status
+ *   bar, behind which it draws.
  * - It packs what `npm run build:release` puts into `build/release`: `index.hbc` as the asset "index.android.bundle", `assets` as
  *   resources, `android_asset` as assets. `sandbox/settings.env` explains the settings that this needs.
  * - To try it without the real servers, pack `build/phone` instead, which `npm run build:phone` makes. `npm start` plays the servers.
@@ -39,8 +41,9 @@ import type * as Codes from './NativeResultCodes';
  *
  * **The manifest**
  *
- * - It names in `<queries>` the two apps that ours looks for, or Android says that neither is installed: a `VIEW` intent with the
- *   scheme "weixin", and one with that of the setting `EXPO_PUBLIC_TRADING_APP_SCHEME`, without its "://".
+ * - Its `<queries>` have a `VIEW` intent for each scheme that other apps open for ours, or Android says that there is no such app:
+ *   "weixin", that of the setting `EXPO_PUBLIC_TRADING_APP_SCHEME` without its "://", and "tel", "sms" and "mailto", without which
+ *   phone numbers in web pages do nothing.
  * - Links to "zeda://ventaro/" open the app's screens, with any parameters, so they only come in push messages: no intent filter has
  *   this scheme. Our web pages open screens by a message to the app.
  * - react-native-webview has a `FileProvider` with the authority "${applicationId}.fileprovider" and the resource
@@ -444,6 +447,8 @@ export type HostViews = {
    *
    * - Its `onPermissionRequest` calls that of the package if `request.getOrigin()` has "https", and as its host that of
    *   `EXPO_PUBLIC_API_HOST_PRODUCTION` or one below `EXPO_PUBLIC_COOKIE_DOMAIN`. For all others it calls `request.deny()`.
+   * - Its `onShowFileChooser` asks for the permission `CAMERA` if `isCaptureEnabled()`, and then calls that of the package, which opens
+   *   nothing without it. If the user refuses, it answers the page with null: the file field waits for an answer.
    * - The package sets a new client of its own with some of the properties, and then loads the page in `onAfterUpdateTransaction`. So
    *   the manager overrides that method, and sets this client before it calls the package's.
    * - As the package's clients, it has `setHasOnOpenWindowEvent(true)`, or links for new windows don't reach the app, and an empty
