@@ -861,6 +861,30 @@ for (const [page, params, way, stay, fill, who] of windows) {
   });
 }
 
+test('a field that wants the keyboard gets it, also in a window, and again when the window was covered', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  const typedInto = () => phone.focusedField()?.props.placeholder;
+  await openPage(phone, 'ModifyNicknamePage');
+  expect(phone.focusedField()).toBeDefined();
+  await openPage(phone, 'JisuanqiMainPage');
+  await addFund(phone);
+  await phone.press('保存至模板后计算');
+  await phone.letPass(1);
+  expect(typedInto()).toBe('模板名称');
+  await openPage(phone, 'PrivacyPage');
+  expect(typedInto()).toBeUndefined();
+  await phone.pressBack();
+  await phone.letPass(1);
+  expect(typedInto()).toBe('模板名称');
+  // The window gets the back key, and the screen below stays.
+  await phone.pressBack();
+  expect(phone.texts()).toContain('保存至模板后计算');
+  expect(phone.views('RCTModalHostView')).toEqual([]);
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 test('a form that always asks on the way back lets a tab close it, unless something was entered', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
@@ -970,7 +994,7 @@ test('fees that the user types stay when the fund’s own fees come after a fail
   await phone.write('0.6', 1);
   isDown = false;
   await phone.letPass(60);
-  expect(phone.views('AndroidTextInput').map(({props}) => props.text)).toEqual(['500', '0.6', '']);
+  expect(phone.views('AndroidTextInput').map(({props}) => props.text)).toEqual(['500.00', '0.6', '']);
   phone.stop();
 });
 

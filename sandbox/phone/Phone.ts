@@ -298,9 +298,20 @@ export class Phone {
     return start;
   }
 
+  /** Presses the back key. The topmost window gets it; the screen only if there is none. */
   async pressBack() {
-    this.raise('hardwareBackPress');
-    await this.rest();
+    const window = this.screen.windows.top();
+    if (window) {
+      await this.send(window, 'topRequestClose', {});
+    } else {
+      this.raise('hardwareBackPress');
+      await this.rest();
+    }
+  }
+
+  /** The field that has the focus, and with it the keyboard. */
+  focusedField() {
+    return this.screen.windows.focusedField();
   }
 
   /** Types into a field that can be seen: the first one, or the one at the index `place`. */
@@ -309,7 +320,8 @@ export class Phone {
     if (!field) {
       throw new Error(`There is no field to write into, but: ${this.texts().join(' | ')}`);
     }
-    await this.send(field, 'topFocus', {});
+    this.guard(() => this.screen.windows.focus(field));
+    await this.rest();
     await this.send(field, 'topChange', {text, eventCount: 1});
   }
 

@@ -1,4 +1,5 @@
 import {createLayout, type Place, type Size} from './layout';
+import {createWindows, pathTo} from './windows';
 
 /** A native view. The phone's native side keeps a tree of them, which React Native changes. */
 export type ViewNode = {
@@ -12,10 +13,10 @@ export type ViewNode = {
 /** A view that can be seen, and those around it, from the outermost. */
 export type Seen = {node: ViewNode; path: ViewNode[]};
 
-const holds = (node: ViewNode, tag: number): boolean =>
-  node.tag === tag || node.children.some((child) => holds(child, tag));
-
 type EventHandler = (handle: unknown, type: string, payload: object) => void;
+
+/** What `compareDocumentPosition` answers when the second view lies in the first one. */
+const CONTAINED_BY = 16;
 
 const NOWHERE: Place = {x: 0, y: 0, left: 0, top: 0, width: 0, height: 0};
 
@@ -38,7 +39,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
   const layOut = createLayout(window);
   let isToldSoon = false;
   /** What the app told its native views to do: the newest last. */
-  const commands: {view: string; name: string; args: unknown[]}[] = [];
+  const commands: {node: ViewNode; view: string; name: string; args: unknown[]}[] = [];
   /** What it told them since it went to the background. */
   let held: typeof commands | undefined;
 
@@ -51,6 +52,13 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
   const send = (node: ViewNode, type: string, payload: object) => dispatch(node.handle, type, adopt(payload) as object);
 
   const allRoots = () => [...roots.values()].flat();
+
+  const windows = createWindows({roots: allRoots, send});
+
+  const obey = (command: (typeof commands)[number]) => {
+    commands.push(command);
+    laterOn(() => windows.command(command.node, command.name));
+  };
 
   const placeOf = ({tag}: ViewNode) => layOut(allRoots()).get(tag) ?? NOWHERE;
 
@@ -79,6 +87,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       laterOn(() => {
         isToldSoon = false;
         allRoots().forEach(tellAll);
+        windows.update();
       });
     }
   };
@@ -136,14 +145,21 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       },
       ...questions,
       setNativeProps: () => {},
-      dispatchCommand: ({name: view}: ViewNode, name: string, args: unknown[]) => {
-        (held ?? commands).push({view, name, args});
+      dispatchCommand: (node: ViewNode, name: string, args: unknown[]) => {
+        const command = {node, view: node.name, name, args};
+        if (held) {
+          held.push(command);
+        } else {
+          obey(command);
+        }
       },
       sendAccessibilityEvent: () => {},
       setIsJSResponder: () => {},
       configureNextLayoutAnimation: () => {},
       findNodeAtPoint: () => {},
-      compareDocumentPosition: () => 0,
+      findShadowNodeByTag_DEPRECATED: (tag: number) => pathTo(tag, allRoots())?.at(-1) ?? null,
+      compareDocumentPosition: (node: ViewNode, other: ViewNode) =>
+        node.tag !== other.tag && pathTo(other.tag, [node]) ? CONTAINED_BY : 0,
     },
     questions,
     places: () => layOut(allRoots()),
@@ -151,13 +167,14 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
     roots: allRoots,
     send,
     commands,
+    windows,
     /** From now on, what the app tells its views waits, until the function is called that this returns. */
     holdCommands: () => {
       const waiting: typeof commands = [];
       held = waiting;
       return () => {
         held = undefined;
-        commands.push(...waiting);
+        waiting.forEach(obey);
       };
     },
     /** The status bar appears or changes its height. */
@@ -165,7 +182,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       statusBar = height;
       tellSoon();
     },
-    isThere: ({tag}: ViewNode) => allRoots().some((root) => holds(root, tag)),
+    isThere: ({tag}: ViewNode) => pathTo(tag, allRoots()) !== undefined,
     /** The views that a person can see, top to bottom; covered screens stay in the tree but are left out. */
     visible: () => {
       const found: Seen[] = [];

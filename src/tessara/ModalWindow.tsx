@@ -4,6 +4,7 @@ import {Modal, type ModalProps, StyleSheet} from 'react-native';
 import {useCover} from './covers';
 import {GestureRoot} from './GestureRoot';
 import {Overlay} from './Overlay';
+import {WindowShown} from './WindowShown';
 
 type Props = Pick<ModalProps, 'animationType' | 'onShow'> & {
   /** The back key, or the browser's escape key. */
@@ -42,17 +43,21 @@ export const hasWindow = (screen?: object) =>
  * While another screen covers its own, the window is hidden. It is there again when the user comes back. A phone makes the views
  * inside anew then, so what the user chooses there must be kept outside of them.
  */
-export const ModalWindow = ({onBack, isLoading = false, isClosing = false, children, ...appearance}: Props) => {
+export const ModalWindow = ({onBack, isLoading = false, isClosing = false, onShow, children, ...appearance}: Props) => {
   useCover(!isLoading);
   const screen = useContext(NavigationContext);
   const own = useRef({onBack, isClosing});
   own.current = {onBack, isClosing};
   const [isCovered, setIsCovered] = useState(!isClosing && screen?.isFocused() === false);
+  const [isShown, setIsShown] = useState(false);
   useEffect(() => {
     const window = {screen, isLoading, leave: () => own.current.onBack()};
     openWindows.add(window);
     const stops = [
-      screen?.addListener('blur', () => setIsCovered(!own.current.isClosing)),
+      screen?.addListener('blur', () => {
+        setIsCovered(!own.current.isClosing);
+        setIsShown(own.current.isClosing);
+      }),
       screen?.addListener('focus', () => setIsCovered(false)),
     ];
     return () => {
@@ -63,9 +68,21 @@ export const ModalWindow = ({onBack, isLoading = false, isClosing = false, child
     };
   }, [screen, isLoading]);
   return (
-    <Modal transparent statusBarTranslucent visible={!isCovered} onRequestClose={onBack} {...appearance}>
-      <GestureRoot style={styles.window}>{children}</GestureRoot>
-      <Overlay />
+    <Modal
+      transparent
+      statusBarTranslucent
+      visible={!isCovered}
+      onRequestClose={onBack}
+      onShow={(event) => {
+        setIsShown(true);
+        onShow?.(event);
+      }}
+      {...appearance}
+    >
+      <WindowShown value={isShown}>
+        <GestureRoot style={styles.window}>{children}</GestureRoot>
+        <Overlay />
+      </WindowShown>
     </Modal>
   );
 };
