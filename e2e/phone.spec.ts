@@ -867,6 +867,9 @@ test('a field that wants the keyboard gets it, also in a window, and again when 
   const typedInto = () => phone.focusedField()?.props.placeholder;
   await openPage(phone, 'ModifyNicknamePage');
   expect(phone.focusedField()).toBeDefined();
+  // The screens below ask whether the field is one of theirs. They would take the focus from it.
+  await phone.turnKeyboard(true);
+  expect(phone.focusedField()).toBeDefined();
   await openPage(phone, 'JisuanqiMainPage');
   await addFund(phone);
   await phone.press('保存至模板后计算');

@@ -92,7 +92,7 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
     }
   };
 
-  /** React Native's questions about a view's place. */
+  /** React Native's questions about a view's place, on the screen and among the others. */
   const questions = {
     measure: (node: ViewNode, answer: Answer) => {
       const {x, y, left, top, width, height} = placeOf(node);
@@ -111,6 +111,10 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       const {x, y, width, height} = placeOf(node);
       const from = placeOf(other);
       answer(x - from.x, y - from.y, width, height);
+    },
+    compareDocumentPosition: (node: ViewNode, other: ViewNode) => {
+      const around = pathTo(other.tag, allRoots())?.slice(0, -1);
+      return around?.some(({tag}) => tag === node.tag) ? CONTAINED_BY : 0;
     },
   };
 
@@ -158,8 +162,6 @@ export const createScreen = ({window, statusBar, adopt, laterOn}: Options) => {
       configureNextLayoutAnimation: () => {},
       findNodeAtPoint: () => {},
       findShadowNodeByTag_DEPRECATED: (tag: number) => pathTo(tag, allRoots())?.at(-1) ?? null,
-      compareDocumentPosition: (node: ViewNode, other: ViewNode) =>
-        node.tag !== other.tag && pathTo(other.tag, [node]) ? CONTAINED_BY : 0,
     },
     questions,
     places: () => layOut(allRoots()),
