@@ -508,6 +508,11 @@ test('a link that the web view follows before the busy app answers opens where i
   // Here the link may take the page's place, so it stays.
   await phone.followWhileBusy(page(), `${link}2`);
   expect(backs()).toBe(3);
+
+  await openPage(phone, 'BrowserPage', {url: 'https://news.example.com/app'});
+  await phone.followWhileBusy(page(), 'weixin://dl', 'net::ERR_UNKNOWN_URL_SCHEME');
+  expect(phone.texts(), 'a page that only leads to another app').toContain('对不起~你访问的页面出现了错误');
+  expect(backs()).toBe(3);
   expect(phone.errors).toEqual([]);
   phone.stop();
 });

@@ -87,10 +87,16 @@ export class VAWebView extends Component<VAWebViewProps, {page: number}> {
    * When memory runs short, as during a call, the system ends the process behind all web views. None of them can show anything again, so
    * the page gets a new one. Screens whose page may hold what the user has done tell them instead.
    */
-  private startAgain = () => this.setState(({page}) => ({page: page + 1}));
+  private startAgain = () => {
+    this.hasPage = false;
+    this.setState(({page}) => ({page: page + 1}));
+  };
 
   /** Where the page last wanted to go, if it may not. */
   private refused?: string;
+
+  /** False until the first page is there. If that one only leads to another app, there is nothing to go back to. */
+  private hasPage = false;
 
   private mayLoad: NonNullable<VAWebViewProps['onShouldStartLoadWithRequest']> = (request) => {
     const {url} = request;
@@ -99,7 +105,7 @@ export class VAWebView extends Component<VAWebViewProps, {page: number}> {
       openOutside(url);
     }
     const may = isPage && (this.props.onShouldStartLoadWithRequest?.(request) ?? true);
-    this.refused = may ? undefined : url;
+    this.refused = may || !this.hasPage ? undefined : url;
     return may;
   };
 
@@ -112,6 +118,7 @@ export class VAWebView extends Component<VAWebViewProps, {page: number}> {
       this.refused = undefined;
       this.goBack();
     }
+    this.hasPage = true;
     this.props.onLoadStart?.(event);
   };
 
