@@ -1,11 +1,12 @@
 import {NavigationContext} from '@react-navigation/native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
-import {Modal, Platform} from 'react-native';
+import {Modal, Platform, type TextInput as PlatformTextInput} from 'react-native';
 import {playNavigation} from '../../sandbox/playNavigation';
 import {BaseDialog, type BaseDialogProps} from './BaseDialog';
 import {leaveWindows} from './ModalWindow';
 import {Text} from './Text';
+import {TextInput} from './TextInput';
 
 // Tests leave animations out, but what happens during one is the point here. Here they take 16 ms.
 Object.defineProperty(Platform, 'isDisableAnimations', {value: false});
@@ -100,6 +101,23 @@ test.each([
   act(leaveWindows);
   pass(1000);
   expect(isSeen()).toBe(isLeft);
+});
+
+test.each([
+  ['gets the keyboard', false, 1],
+  ['gets none when the window is closing already', true, 0],
+])('a field in a window %s', (_, isClosing, times) => {
+  const field = createRef<PlatformTextInput>();
+  open({useModal: true, children: <TextInput ref={field} autoFocus />});
+  const focus = jest.spyOn(field.current as PlatformTextInput, 'focus').mockClear();
+  fireEvent(screen.UNSAFE_getByType(Modal), 'show');
+  pass(95);
+  if (isClosing) {
+    act(() => dialog.current?.hide());
+  }
+  pass(10);
+  expect(field.current).not.toBeNull();
+  expect(focus).toHaveBeenCalledTimes(times);
 });
 
 test('a window waits while another screen covers its own, but closes no later for that', () => {

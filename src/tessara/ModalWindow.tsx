@@ -79,7 +79,7 @@ export const ModalWindow = ({onBack, isLoading = false, isClosing = false, onSho
       }}
       {...appearance}
     >
-      <WindowShown value={isShown}>
+      <WindowShown value={isShown && !isClosing}>
         <GestureRoot style={styles.window}>{children}</GestureRoot>
         <Overlay />
       </WindowShown>

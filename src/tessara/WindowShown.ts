@@ -1,4 +1,4 @@
 import {createContext} from 'react';
 
-/** Whether the `ModalWindow` around a view is shown already. Undefined for a view that is in none. */
+/** Whether the `ModalWindow` around a view is shown already, and isn't closing yet. Undefined for a view that is in none. */
 export const WindowShown = createContext<boolean | undefined>(undefined);
