@@ -3,6 +3,8 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {NEW_DAY} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
+import {getCurrentDate} from '../../../core/texts/dates';
+import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {DTCyclePage} from './DTCyclePage';
 
 playSandbox();
@@ -128,15 +130,25 @@ test('a new plan has to buy at least once', async () => {
 });
 
 test.each([
-  ['nobody has changed takes the dates of the new day', '', '2026-12-31'],
-  ['the user is filling in keeps its dates', '500', '2026-12-30'],
-])('a form that %s', async (_name, amount, start) => {
-  jest.setSystemTime(new Date(2026, 11, 29, 23));
-  await open({code: '018345', name: '嘉溪养老产业股票A', client_id: 'C1'});
-  expect(screen.getByText('2026-12-30')).toBeOnTheScreen();
-  fireEvent.changeText(screen.getAllByDisplayValue('')[0] as never, amount);
-  jest.setSystemTime(new Date(2026, 11, 30));
-  act(() => void raiseEvent(NEW_DAY, '2026-12-30'));
-  await pass();
-  expect(screen.getAllByText(/^2026-12/)[0]).toHaveTextContent(start);
-});
+  ['the usual days', {}, 1, ['2026-12-31', '2027-01-01']],
+  ['the usual days', {}, 6, ['2027-01-05', '2027-01-06']],
+  ['another last day', {定投结束日: '2027-06-30'}, 6, ['2027-01-05', '2027-06-30']],
+  ['a day that is still to come', {定投开始日: '2027-01-04'}, 6, ['2027-01-04', '2027-01-05']],
+  ['a day that passes', {定投开始日: '2027-01-03'}, 6, ['2027-01-05', '2027-01-06']],
+  ['a day that had passed already', {定投开始日: '2026-12-01'}, 6, ['2026-12-01', '2026-12-31']],
+])(
+  'a new plan with %s does not begin in the past because its form was left open',
+  async (_name, chosen, nights, days) => {
+    jest.setSystemTime(new Date(2026, 11, 29, 23));
+    await open({code: '018345', name: '嘉溪养老产业股票A', client_id: 'C1'});
+    fireEvent.changeText(screen.getAllByDisplayValue('')[0] as never, '500');
+    for (const [title, day] of Object.entries(chosen)) {
+      jest.spyOn(DatePickerDialog.prototype, 'show').mockImplementation((_days, dialog) => dialog?.onRightPress?.(day));
+      fireEvent.press(screen.getByText(title));
+    }
+    jest.setSystemTime(new Date(2026, 11, 29 + nights));
+    act(() => void raiseEvent(NEW_DAY, getCurrentDate()));
+    await pass();
+    expect(screen.getAllByText(/^202\d-/).map(({props}) => props.children)).toEqual(days);
+  },
+);

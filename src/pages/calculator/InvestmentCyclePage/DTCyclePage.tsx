@@ -90,6 +90,8 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
   protected fund = this.fundOf(this.stored);
   private client_id = this.getParam('client_id', '');
   private firstDays = nextDays();
+  /** The day on which the user last saw the form. */
+  private lastDay = getCurrentDate();
   private isSaved = false;
 
   override state: Plan = this.stored
@@ -110,6 +112,27 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
       this.firstDays = lastEnd && lastStart ? {start: lastStart, end: lastEnd} : nextDays();
       this.setState(this.firstDays);
     }
+  }
+
+  /**
+   * A new plan must not begin in the past because its form was left open: the servers would list instalments that nobody has
+   * bought. The usual first day is always tomorrow. One that the user has chosen moves on only when it has passed meanwhile.
+   */
+  protected override beginDay(today: string) {
+    const {start} = this.state;
+    const tomorrow = addDays(today, 1);
+    const {lastStart = tomorrow} = this.limits;
+    const isUsual = start === this.firstDays.start;
+    const hasPassed = start >= this.lastDay && start < (isUsual ? tomorrow : today);
+    if (!this.stored && !this.isSaved && hasPassed && tomorrow <= lastStart) {
+      this.firstDays = isUsual ? nextDays() : this.firstDays;
+      this.beginOn(tomorrow);
+    }
+    this.lastDay = today;
+  }
+
+  private beginOn(start: string) {
+    this.setState(({end}) => ({start, end: start >= end ? addDays(start, 1) : end}));
   }
 
   /** If a plan is running, only its end can be changed. If it has ended, nothing can. */
@@ -143,9 +166,7 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
 
   private chooseStart = () => {
     const {firstStart, lastStart} = this.limits;
-    this.chooseDay('定投开始日', this.state.start, firstStart, lastStart, (start) =>
-      this.setState(({end}) => ({start, end: start >= end ? addDays(start, 1) : end})),
-    );
+    this.chooseDay('定投开始日', this.state.start, firstStart, lastStart, (start) => this.beginOn(start));
   };
 
   private chooseEnd = () => {
