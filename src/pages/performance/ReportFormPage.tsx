@@ -83,7 +83,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     return this.key.every((part) => part !== undefined);
   }
 
-  private get key() {
+  protected get key() {
     const {staff_id, dept_id, date, plan_id} = this.data as ReportTask;
     return [staff_id, dept_id, date, plan_id] as const;
   }

@@ -1,4 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {AppState} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {reportDays} from '../../../sandbox/world/performance';
@@ -60,6 +61,13 @@ const open = async (Page: typeof YejiTianbaoAdminPage, report = REPORT, task: ob
       const [, params] = navigation.navigate.mock.lastCall;
       act(() => params.callback(change(params)));
     },
+    /** The servers get another value for the first indicator. */
+    store: (value: number) =>
+      insertYejihuibaoReport(
+        ...key,
+        report.map((indicator, i) => (i === 0 ? {...indicator, value} : indicator)),
+        false,
+      ),
     stored: async () => {
       const answer = await queryYejihuibaoReport(...key);
       return answer.isSucc ? answer.data : [];
@@ -92,6 +100,26 @@ test('a leader enters figures for a member, explains one instead, and hands all 
   ]);
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
   expect(callback).toHaveBeenCalledTimes(1);
+});
+
+test('a leader who comes back finds what members have reported meanwhile, but keeps what they have entered', async () => {
+  const watchApp = jest.spyOn(AppState, 'addEventListener');
+  const {store} = await open(YejiTianbaoAdminPage);
+  const comeBack = async (value: number) => {
+    await store(value);
+    for (const [, hear] of watchApp.mock.calls) {
+      act(() => void hear('active'));
+    }
+    await pass();
+  };
+  await comeBack(27);
+  expect(screen.getByLabelText('修改新增客户 27')).toBeOnTheScreen();
+  await press(screen.getByLabelText(/^修改客户面访/));
+  fireEvent.changeText(screen.getByPlaceholderText('请输入数值'), '12');
+  await press(screen.getByRole('button', {name: '确定'}));
+  await comeBack(30);
+  expect(screen.getByLabelText('修改新增客户 27')).toBeOnTheScreen();
+  expect(screen.getByLabelText('修改客户面访 12')).toBeOnTheScreen();
 });
 
 test('a team value of 0 is kept, or replaced by what is typed, a 0 included', async () => {

@@ -1,10 +1,17 @@
 import {createRef, type ReactNode} from 'react';
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {AppState, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ActionSheetDialog} from '../../commonView/sheets/ActionSheetDialog';
-import {type MemberEntry, pushYejihuibaoTips, type ReportIndicator, type ReportTask} from '../../core/api/performance';
+import {
+  type MemberEntry,
+  pushYejihuibaoTips,
+  queryYejihuibaoReport,
+  type ReportIndicator,
+  type ReportTask,
+} from '../../core/api/performance';
 import {askCovered} from '../../core/asking/askCovered';
 import {Colors} from '../../core/Colors';
 import {CommonStyles} from '../../core/CommonStyles';
+import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -25,6 +32,27 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
   protected canEdit = true;
   private sheet = createRef<ActionSheetDialog>();
   private reason = createRef<ReasonBottomDialog>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.canEdit) {
+      const app = AppState.addEventListener('change', (state) => state === 'active' && this.refresh());
+      this.whenGone(() => app.remove());
+    }
+  }
+
+  /**
+   * Members go on reporting while the leader is away. Handed in with the figures of before, the team's report would replace
+   * theirs.
+   */
+  private refresh = this.need(
+    () => this.isUntouched && this.isResume && isLogin() && queryYejihuibaoReport(...this.key),
+    (huibaoData) => this.isUntouched && this.setState({huibaoData}),
+  );
+
+  private get isUntouched() {
+    return this.state.huibaoData !== undefined && !this.hasEdit && !this.isLoading;
+  }
 
   override pressLeftBackIcon() {
     if (this.data.report_submit) {
