@@ -8,6 +8,7 @@ import {onHardwareBack} from '../tessara/hardwareBack';
 import {LoadingModal} from '../tessara/LoadingModal';
 import {watchStatusBar} from '../tessara/systemBars';
 import {Toast} from '../tessara/Toast';
+import {watchReturn} from '../tessara/watchReturn';
 import {watchWidth} from '../tessara/watchWidth';
 import {canIntoChaoJi} from './api/contest';
 import type {Failure} from './api/requestTypes';
@@ -85,8 +86,9 @@ export class PageView<
       postEvent(this.getPageName(), '');
     }
 
-    // Texts such as "昨天" depend on the day, and are made while drawing.
+    // Texts such as "昨天" and "6分钟前" depend on the time, and are made while drawing.
     this.listen(NEW_DAY, () => this.forceUpdate());
+    this.whenGone(watchReturn(() => this.forceUpdate()));
 
     // Some sizes are computed from the window's width and the status bar's height while drawing.
     this.whenGone(watchWidth(() => this.forceUpdate()));

@@ -19,6 +19,7 @@ import {renderSeparator} from './renderSeparator';
 import * as States from './requestStates';
 import {SwipeListView, type SwipeSettings} from './SwipeListView';
 import {Toast} from './Toast';
+import {watchReturn} from './watchReturn';
 
 /**
  * Ends a request: with the rows of the page, or with `isSucc` false. `received` is how many rows the server sent. An owner
@@ -149,8 +150,11 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
   private footer = createRef<Footer>();
   /** Set while the message about a failure waits until the user comes back to the list. Calling it cancels the message. */
   private untoldFailure?: () => void;
+  private endWatch?: () => void;
 
   override componentDidMount() {
+    // The owner is drawn anew then, too, but may keep the list as it is.
+    this.endWatch = watchReturn(() => this.updateView());
     if (this.props.initRefresh) {
       this.ask({kind: FIRST, page: this.pageStart});
     }
@@ -158,6 +162,7 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
 
   /** From now on `done` returns false: its answer isn't shown any more. */
   override componentWillUnmount() {
+    this.endWatch?.();
     this.untoldFailure?.();
     this.current = undefined;
   }

@@ -1,0 +1,38 @@
+import {act, render, screen} from '@testing-library/react-native';
+import {AppState} from 'react-native';
+import {CommonListView} from '../tessara/CommonListView';
+import {Text} from '../tessara/Text';
+import {BasePage} from './BasePage';
+import {getTimeDiff} from './texts/relativeTimes';
+
+const request = jest.fn((_page, _size, done) => done(true, [{id: '1'}]));
+
+/** Shows when it was opened, by itself and in a list that isn't drawn with it. */
+class OpenedPage extends BasePage {
+  private opened = Date.now();
+  private time = () => <Text>{getTimeDiff(this.opened)}</Text>;
+  private list = <CommonListView request={request} renderItem={this.time} initRefresh scrollEnabled={false} />;
+
+  override renderPage() {
+    return (
+      <>
+        {this.time()}
+        {this.list}
+      </>
+    );
+  }
+}
+
+test('whoever comes back to the app after hours reads no "刚刚" any more, and nothing is loaded for that', () => {
+  jest.setSystemTime(new Date(2026, 11, 30, 8, 15));
+  render(<OpenedPage />);
+  expect(screen.getAllByText('刚刚')).toHaveLength(2);
+  jest.setSystemTime(new Date(2026, 11, 30, 16, 15));
+  act(() => {
+    for (const [, turn] of jest.mocked(AppState.addEventListener).mock.calls) {
+      turn('active');
+    }
+  });
+  expect(screen.getAllByText('08:15')).toHaveLength(2);
+  expect(request).toHaveBeenCalledTimes(1);
+});
