@@ -1,4 +1,7 @@
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {queryChaoJiGame} from '../../core/api/contest';
+import {askCovered} from '../../core/asking/askCovered';
+import type {BasePage} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
 import type {Navigate} from '../../core/navigation';
 import {Toast} from '../../tessara/Toast';
@@ -7,11 +10,29 @@ import {Toast} from '../../tessara/Toast';
 export const openContestPage = (navigate: Navigate, params: Record<string, string>) =>
   openBrowserPage(navigate, getH5Url('fundcompetition', params));
 
-/** Does the same for a portfolio that takes part. It can only be seen while the contest is running. */
-export const openRunningContest = (navigate: Navigate, match_status: string, params: Record<string, string>) => {
-  if (match_status === '2') {
-    openContestPage(navigate, params);
+/**
+ * Does the same for a portfolio that takes part. It can only be seen while the contest is running. A contest may have begun since
+ * the screen was opened, so the servers are asked before the user hears that it hasn't.
+ */
+export const openRunningContest = (
+  page: BasePage,
+  match_status: string,
+  params: Record<string, string> & {match_code: string},
+) => {
+  const open = (status: string) => {
+    if (status !== '2') {
+      Toast.show(status === '3' ? '比赛已结束' : '比赛还未开始');
+    } else if (page.isStillHere()) {
+      openContestPage(page.push, params);
+    }
+  };
+  if (match_status === '2' || match_status === '3') {
+    open(match_status);
   } else {
-    Toast.show(match_status === '3' ? '比赛已结束' : '比赛还未开始');
+    askCovered(
+      page,
+      () => queryChaoJiGame(params.match_code),
+      (contest) => open(contest.match_status),
+    );
   }
 };

@@ -19,7 +19,7 @@ const open = async () => {
   await answers();
   fireEvent.press(screen.getByText('立即报名'));
   const [{payload}] = navigation.dispatch.mock.calls.at(-1);
-  return {signedUp: (result: object) => act(() => payload.params.callback(result)), form: payload.name};
+  return {signedUp: (result: object) => act(() => payload.params.callback(result)), form: payload.name, navigation};
 };
 
 const pull = () => fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
@@ -46,4 +46,28 @@ test('if a sign-up takes long, the user can pull the page to see whether it has 
   pull();
   await answers();
   expect(screen.getByText('我的竞赛')).toBeOnTheScreen();
+});
+
+test('a contest that has begun since its page was opened can be entered', async () => {
+  const real = globalThis.fetch;
+  let match_status = '1';
+  globalThis.fetch = async (address, options) => {
+    const response = await real(address, options);
+    if (!String(address).includes('query_match_detail')) {
+      return response;
+    }
+    const {data, ...others} = await response.json();
+    return Response.json({...others, data: {...data, match_status}});
+  };
+  const {signedUp, navigation} = await open();
+  signedUp({participate_status: '2', portfolio_code: 'QN1'});
+  const opened = async () => {
+    navigation.dispatch.mockClear();
+    fireEvent.press(screen.getByText('我的竞赛'));
+    await answers();
+    return navigation.dispatch.mock.calls.map(([{payload}]) => payload.params.url);
+  };
+  expect(await opened()).toEqual([]);
+  match_status = '2';
+  expect(await opened()).toEqual([expect.stringContaining('portfolio_code=QN1')]);
 });

@@ -106,7 +106,7 @@ export class MoniChaojiMainPage extends BasePage<State, Params> {
 
   private openOwn({match_status, portfolio_code, match_code, match_type}: ContestInfo) {
     this.postEvent(ID_BISAI);
-    openRunningContest(this.push, match_status, {portfolio_code, match_code, match_type});
+    openRunningContest(this, match_status, {portfolio_code, match_code, match_type});
   }
 
   private signUp({participate_status, match_reg_status, match_type, match_code}: ContestInfo) {

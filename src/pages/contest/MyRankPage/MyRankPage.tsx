@@ -54,7 +54,7 @@ export class MyRankPage extends BasePage<object, Params> {
   };
 
   private openPortfolio(portfolio_code: string, username = '') {
-    openRunningContest(this.push, this.getParam('match_status', '2'), {
+    openRunningContest(this, this.getParam('match_status', '2'), {
       match_code: this.getParam('match_code', ''),
       username,
       portfolio_code,
