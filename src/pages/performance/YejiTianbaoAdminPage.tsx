@@ -1,5 +1,5 @@
 import {createRef, type ReactNode} from 'react';
-import {AppState, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ActionSheetDialog} from '../../commonView/sheets/ActionSheetDialog';
 import {
   type MemberEntry,
@@ -15,6 +15,7 @@ import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
+import {watchReturn} from '../../tessara/watchReturn';
 import {IndicatorList, MemberRow} from './IndicatorList';
 import {IndicatorValueDialog} from './IndicatorValueDialog';
 import {typedNumber} from './numberInput';
@@ -36,8 +37,7 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
   override componentDidMount() {
     super.componentDidMount();
     if (this.canEdit) {
-      const app = AppState.addEventListener('change', (state) => state === 'active' && this.refresh());
-      this.whenGone(() => app.remove());
+      this.whenGone(watchReturn(() => this.refresh()));
     }
   }
 
