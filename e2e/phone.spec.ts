@@ -11,7 +11,7 @@ import type {ViewNode} from '../sandbox/phone/screen';
 import {ConnectionLost, scenarios} from '../sandbox/scenarios';
 import {chatAccount} from '../sandbox/world/chats';
 import {createWorld} from '../sandbox/world/createWorld';
-import {TEST_ACCOUNT} from '../sandbox/world/managers';
+import {type Manager, TEST_ACCOUNT} from '../sandbox/world/managers';
 import {routes, tabs} from '../src/app/routes';
 import {FILE_NOT_EXIST} from '../src/core/native/NativeResultCodes';
 import type {ScreenName} from '../src/core/navigation';
@@ -986,6 +986,42 @@ test('the question for a nickname comes once in a session, however often the ser
   expect(phone.texts()).not.toContain(question);
   phone.stop();
 });
+
+/** Forms that make a new record: what is pressed before its name is typed, a word in their requests, and the records. */
+const creations: [ScreenName, string[], string, (user: Manager) => unknown[]][] = [
+  ['ChiCangDiagnosisPage', ['再平衡建议书', '创建建议书'], 'analysis_report', ({reports}) => reports],
+  ['FundFiltratePage', ['保存筛选方案，下次一键筛选', '确定'], 'search_plan/', ({searchPlans}) => searchPlans],
+];
+for (const [page, way, word, recordsOf] of creations) {
+  test(`after lost answers, ${page} has made one record, as it was saved last`, async () => {
+    let isLost = false;
+    const {phone, sandbox} = await startPhone({}, (fetch) => async (request) => {
+      const answer = await fetch(request);
+      if (isLost && request.url.includes(word)) {
+        throw new ConnectionLost();
+      }
+      return answer;
+    });
+    await signIn(phone);
+    await openPage(phone, page, {planId: 'S1'});
+    for (const text of way) {
+      await phone.press(text);
+    }
+    const records = () => recordsOf(sandbox.world().managers[0]);
+    const before = records().length;
+    await phone.write('王先生');
+    isLost = true;
+    await phone.press('创建');
+    expect(records()).toHaveLength(before + 1);
+    isLost = false;
+    await phone.write('李女士');
+    await phone.press('创建');
+    expect(records()).toHaveLength(before + 1);
+    expect(JSON.stringify(records())).toContain('李女士');
+    expect(phone.errors).toEqual([]);
+    phone.stop();
+  });
+}
 
 test('fees that the user types stay when the fund’s own fees come after a failure', async () => {
   let isDown = true;

@@ -1,35 +1,48 @@
 import {success} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
 
+/** How far the phone's clock may be ahead of the servers'. */
+const CLOCK_ERROR = 10_000;
+
 type Ways<Form, Made> = {
   create: (form: Form) => Answer<Made>;
-  /** Looks for the record that `sent` would have become. */
-  find: (sent: Form) => Answer<Made | undefined>;
+  /**
+   * Looks for the record that `sent` would have become. Where nothing else tells it from older ones, it's the one made after `since`,
+   * in milliseconds.
+   */
+  find: (sent: Form, since: number) => Answer<Made | undefined>;
   change: (made: Made, form: Form) => Answer;
 };
 
 /**
  * For a form that makes a new record. When a save gets no answer, the record may be there all the same. So the next save first
- * looks for it, and then changes it in place of making a second one.
+ * looks for it, and then changes it in place of making a second one. Once a save has succeeded, the next one makes a new record.
  */
 export const createOnce = <Form, Made>({create, find, change}: Ways<Form, Made>) => {
-  let sent: Form | undefined;
+  let sent: {form: Form; since: number} | undefined;
   let made: Made | undefined;
   return async (form: Form): Answer<Made> => {
-    if (sent && !made) {
-      const found = await find(sent);
+    if (sent && made === undefined) {
+      const found = await find(sent.form, sent.since);
       if (!found.isSucc) {
         return found;
       }
       made = found.data;
     }
-    if (made) {
+    if (made !== undefined) {
       const changed = await change(made, form);
-      return changed.isSucc ? success(made) : changed;
+      if (!changed.isSucc) {
+        return changed;
+      }
+      const saved = success(made);
+      sent = undefined;
+      made = undefined;
+      return saved;
     }
+    const since = Date.now() - CLOCK_ERROR;
     const answer = await create(form);
     // A code in words is a refusal. Otherwise nobody knows.
-    sent = answer.isSucc || typeof answer.code === 'string' ? undefined : form;
+    sent = answer.isSucc || typeof answer.code === 'string' ? undefined : {form, since};
     return answer;
   };
 };

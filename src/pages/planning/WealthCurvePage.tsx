@@ -1,9 +1,16 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
+import {
+  getModelList,
+  type LifeCurveModel,
+  loadModelInfo,
+  saveClientBasicData,
+  updateClientBasicData,
+} from '../../core/api/lifeCurve';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../core/api/NetWorkUtils';
 import type {Answer} from '../../core/api/request';
 import {text} from '../../core/api/shapes';
 import {askCovered} from '../../core/asking/askCovered';
+import {createOnce} from '../../core/asking/createOnce';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
@@ -11,6 +18,7 @@ import {newPlanningClient, type PlanningClientInfo} from '../../core/people/plan
 import {ID_JINGJIZHIBIOA, ID_MOBAN, ID_SHURU, ID_XIANGQING, ID_ZHIYE, PAGE_VENTARO_SMQX} from '../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../core/session';
 import {deepCompare, deepCopy} from '../../core/texts/json';
+import {dateOf} from '../../core/texts/relativeTimes';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {Text} from '../../tessara/Text';
@@ -210,6 +218,17 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
     );
   }
 
+  private create = createOnce<Omit<LifeCurveModel, 'template_id'>, Id>({
+    create: (model) => saveClientBasicData({...model, template_id: null}),
+    find: async (_sent, since) => {
+      const saved = await getModelList();
+      return saved.isSucc
+        ? {...saved, data: saved.data.find(({time}) => dateOf(time).getTime() > since)?.model_id}
+        : saved;
+    },
+    change: (template_id, model) => updateClientBasicData({...model, template_id, module_name: 'ALL'}),
+  });
+
   /** Saves the figures to the template that they come from, or to a new one. Answers the template's id. */
   private async store(model: Omit<LifeCurveModel, 'template_id'>): Answer<Id> {
     const {template_id} = this;
@@ -221,7 +240,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
       // The template was deleted on another phone.
       this.template_id = null;
     }
-    return saveClientBasicData({...model, template_id: null});
+    return this.create(model);
   }
 
   private openResult(info: WealthInfo, template_id: Id | null) {

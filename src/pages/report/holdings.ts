@@ -164,6 +164,12 @@ const send = (type: InputType, head: ReportHead, list: ChicangItem[], other: Chi
   return editZPHAnalysisModuleProposal(reportName, riskLevelValue, recommended, origin, reportId, 'index');
 };
 
+/** Gives a report in which there is nothing yet another name. */
+export const renameEmptyReport = (kind: ReportKind, reportId: Id, reportName: string) => {
+  const type = inputTypeOf(Object.keys(inputWays).find((one) => inputWays[inputTypeOf(one)].kind === kind));
+  return send(type, {reportId, reportName, riskLevelValue: null}, [], []);
+};
+
 /**
  * Saves a list and tells the other screens. The caller must make sure that no second save begins before the answer;
  * `saveHoldings` does this by itself. `other` is the report's second list, if it has one.

@@ -15,6 +15,7 @@ import {filterWord} from '../../../core/texts/filterWord';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {createReportOnce} from '../createReportOnce';
 import {openEditor} from '../open';
 import {kindOfType} from '../reportKinds';
 
@@ -38,6 +39,8 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
   private word = '';
   /** The newest diagnosis that was made here, or in the search opened from here. */
   private importedId?: Id;
+  /** What makes a diagnosis of a portfolio, by its code. */
+  private imports = new Map<string, ReturnType<typeof createReportOnce>>();
 
   override componentDidMount() {
     super.componentDidMount();
@@ -84,9 +87,13 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
     const {name, sex = '', portfolio_code = ''} = client;
     const title = {F: '女士', M: '先生'}[sex] ?? '';
     const reportName = `${shownName(client).slice(0, 6)}${title}的基金诊断报告`;
+    const create =
+      this.imports.get(portfolio_code) ??
+      createReportOnce('report', () => importClientData(sex, filterWord(name), portfolio_code));
+    this.imports.set(portfolio_code, create);
     askCovered(
       this,
-      () => importClientData(sex, filterWord(name), portfolio_code),
+      () => create(reportName),
       (id) => {
         this.noteImport(id);
         if (this.isStillHere()) {

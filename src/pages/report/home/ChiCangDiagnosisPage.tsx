@@ -21,6 +21,8 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {adjustScale, statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
+import {createReportOnce} from '../createReportOnce';
+import {renameEmptyReport} from '../holdings';
 import {openEditor, openReport} from '../open';
 import {type KindInfo, reportKinds} from '../reportKinds';
 import {reportNameOf} from '../reportName';
@@ -127,6 +129,18 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     });
   };
 
+  /** For the report whose name is being asked for. */
+  private createReport = this.newReport();
+
+  private newReport() {
+    const {type} = this.kind;
+    return createReportOnce(
+      type,
+      (name) => createAnalysisReport(name, type, null, null),
+      (id, name) => renameEmptyReport(type, id, name),
+    );
+  }
+
   private create = (kind: KindInfo, typed: string) => {
     const name = reportNameOf(typed);
     if (!name) {
@@ -136,7 +150,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
       this,
       () => {
         this.dialog.current?.hide();
-        return createAnalysisReport(name, kind.type, null, null);
+        return this.createReport(name);
       },
       (id) => this.isStillHere() && openEditor(this.push, kind, id, name, false),
       (message) => {
@@ -167,6 +181,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 
   private askForName = () => {
     this.postEvent(`${this.kind.eventId}.${ID_CHUANGJIAN}`);
+    this.createReport = this.newReport();
     this.dialog.current?.show();
   };
 
