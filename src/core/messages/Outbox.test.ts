@@ -1,6 +1,6 @@
 import {hostEvent, raiseEvent} from '../events';
 import {GlobalData} from '../GlobalData';
-import type {SendCode} from '../native/host.types';
+import type {ImMessage, SendCode} from '../native/host.types';
 import {host} from '../native/host.web';
 import {SEND_MESSAGE_FAIL, SEND_MESSAGE_SUCC} from '../native/NativeResultCodes';
 import {initGlobalValues} from '../session';
@@ -83,4 +83,51 @@ test('what was on its way when the session ended waits for its user, and for nob
   arrive({mtype: 'txt', msg: '下周三见'});
   GlobalData.userInfo = {userId: 'me', userName: ''};
   expect(shown()).toEqual(['下周三见 failed']);
+});
+
+test('a text whose answer was lost isn’t sent twice, but the same words written twice are', async () => {
+  const talk: ImMessage[] = [];
+  jest.spyOn(host.TLIMModule, 'getMessageList').mockImplementation((_cid, _count, _time, answer) => answer(talk));
+  /** The broker gets it. The host tells the app, unless that is lost. */
+  const reach = (isTold: boolean) => {
+    const message: ImMessage = {rid: 'them', sid: 'me', time: String(Date.now()), mtype: 'txt', msg: '好的', ext: '{}'};
+    talk.push(message);
+    if (isTold) {
+      arrive(message);
+    }
+  };
+  const write = async (code: SendCode, arrives?: () => void) => {
+    jest.advanceTimersByTime(1000);
+    const sending = outbox.sendText('好的', addressee);
+    await null;
+    arrives?.();
+    answers.好的?.(code);
+    await sending;
+  };
+  const again = async () => {
+    const sent = jest.mocked(host.TLIMModule.sendTextMessage).mock.calls.length;
+    const failed = outbox
+      .messagesTo(addressee.conversation)
+      .find(({msg, state}) => msg === '好的' && state === 'failed');
+    const sending = failed && outbox.sendAgain(failed, addressee);
+    await jest.advanceTimersByTimeAsync(10);
+    const isSent = jest.mocked(host.TLIMModule.sendTextMessage).mock.calls.length > sent;
+    if (isSent) {
+      reach(true);
+      answers.好的?.(SEND_MESSAGE_SUCC);
+    }
+    await sending;
+    return isSent;
+  };
+  // The first never left, the second arrived.
+  await write(SEND_MESSAGE_FAIL);
+  await write(SEND_MESSAGE_SUCC, () => reach(true));
+  expect(shown()).toContain('好的 failed');
+  expect(await again()).toBe(true);
+  expect(shown()).not.toContain('好的 failed');
+  // Of two that failed, one had arrived.
+  await write(SEND_MESSAGE_FAIL, () => reach(false));
+  await write(SEND_MESSAGE_FAIL);
+  expect([await again(), await again()]).toEqual([false, true]);
+  expect(talk).toHaveLength(4);
 });

@@ -32,7 +32,7 @@ export type Outgoing = Content & {
   state: 'sending' | 'sent' | 'failed';
 };
 
-const isAlike = ({rid, mtype, msg}: Outgoing, other: ImMessage) =>
+const isAlike = ({rid, mtype, msg}: Outgoing, other: Pick<Outgoing, 'rid' | 'mtype' | 'msg'>) =>
   rid === other.rid && mtype === other.mtype && msg === other.msg;
 
 const isFor = (person: Recipient, {rid, to}: Outgoing) =>
@@ -49,6 +49,8 @@ class Outbox {
    * there. That may belong to another one that looks the same, as all pictures do. The host's answers will tell.
    */
   private arrived = new Map<Outgoing, ImMessage>();
+  /** The times of those in the conversation whose own message was found: no two of a talk have the same. */
+  private found = new Set<string>();
 
   constructor() {
     hearEvent(EVENT_RECEIVE_MESSAGE, this.arrive);
@@ -100,7 +102,16 @@ class Outbox {
     if (rid && mtype === 'txt') {
       this.mark(message, 'sending');
       const talk = await new Promise<ImMessage[]>((answer) => getMessageList(`private_${rid}`, 20, '0', answer));
-      if (talk.some((one) => isAlike(message, one) && Number(one.time) >= Number(time))) {
+      const isLater = (one: {time: string}) => Number(one.time) >= Number(time);
+      const inTalk = talk.filter((one) => isAlike(message, one) && isLater(one) && !this.found.has(one.time));
+      // The manager may have written the same words once more since. What belongs to those doesn't count.
+      const others = this.own.filter(
+        (one) => one !== message && one.state !== 'failed' && isAlike(message, one) && isLater(one),
+      );
+      const [its] = inTalk.slice(0, inTalk.length - others.length);
+      if (its) {
+        this.found.add(its.time);
+        this.arrived.delete(message);
         this.messages = this.messages.filter((one) => one !== message);
         raiseEvent(EVENT_OUTBOX_CHANGE);
         return '';
@@ -165,7 +176,8 @@ class Outbox {
       const found = inState('sent') ?? inState('sending') ?? inState('failed');
       if (found?.state === 'sending') {
         this.arrived.set(found, message);
-      } else {
+      } else if (found) {
+        this.found.add(message.time);
         this.messages = this.messages.filter((one) => one !== found);
       }
     }
@@ -178,6 +190,7 @@ class Outbox {
       .filter(({state}) => state !== 'sent')
       .map((message): Outgoing => ({...message, state: 'failed'}));
     this.arrived.clear();
+    this.found.clear();
   }
 }
 

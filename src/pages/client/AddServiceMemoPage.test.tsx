@@ -6,6 +6,7 @@ import {raiseEvent} from '../../core/events';
 import type {PlayCode} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
 import {PLAY_FAIL, RECORD_SUCC} from '../../core/native/NativeResultCodes';
+import {getCurrentDate} from '../../core/texts/dates';
 import {Overlay} from '../../tessara/Overlay';
 import {AddServiceMemoPage} from './AddServiceMemoPage';
 
@@ -13,11 +14,15 @@ const play = playSandbox();
 
 const pass = (time = 500) => act(() => jest.advanceTimersByTimeAsync(time));
 
-const open = async (memorandumItem?: object) => {
+const open = async (memorandumItem?: object, known?: string[]) => {
   const [client] = play.world().managers[0].clients;
   const callback = jest.fn();
   const played = playNavigation();
-  const route = {key: 'a', name: 'AddServiceMemoPage', params: {client_id: client?.id, callback, memorandumItem}};
+  const route = {
+    key: 'a',
+    name: 'AddServiceMemoPage',
+    params: {client_id: client?.id, callback, memorandumItem, known},
+  };
   render(
     <>
       <AddServiceMemoPage navigation={played.navigation} route={route} />
@@ -116,3 +121,36 @@ test('a new memo has the date on which the user began to write, even if the scre
   beginDay('2026-12-31');
   expect(screen.getByText('2026-12-30')).toBeOnTheScreen();
 });
+
+test.each([
+  ['had acted', true],
+  ['had not acted', false],
+])(
+  'after a lost answer, when the servers %s, an edited memo is there once, beside an older one that said the same',
+  async (_, hasActed) => {
+    const [client] = play.world().managers[0].clients;
+    const older = {id: '1', date: getCurrentDate(), stage: '方案实施阶段', remark_content: '电话沟通', voice: []};
+    const memos = client?.memos ?? [];
+    memos.splice(0, memos.length, older);
+    await open(undefined, ['1']);
+    fireEvent.changeText(textField(), '电话沟通');
+    fireEvent.press(screen.getByText('客户所处阶段'));
+    await pass();
+    fireEvent.press(screen.getByText('方案实施阶段'));
+    await pass();
+    const {fetch} = play;
+    play.fetch = async (request: Request) => {
+      if (hasActed) {
+        await fetch(request);
+      }
+      throw new TypeError('Network request failed');
+    };
+    fireEvent.press(screen.getByText('保存'));
+    await pass();
+    play.fetch = fetch;
+    fireEvent.changeText(textField(), '电话沟通，周五见');
+    fireEvent.press(screen.getByText('保存'));
+    await pass();
+    expect(client?.memos.map(({remark_content}) => remark_content)).toEqual(['电话沟通，周五见', '电话沟通']);
+  },
+);

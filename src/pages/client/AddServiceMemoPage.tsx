@@ -15,7 +15,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {NEW_DAY} from '../../core/EventNames';
 import {Images} from '../../core/Images';
-import type {Id} from '../../core/ids';
+import {type Id, isSameId, type MaybeId} from '../../core/ids';
 import {renameFile} from '../../core/native/VoiceModule';
 import {getCurrentDate} from '../../core/texts/dates';
 import {whileInSight} from '../../core/whileInSight';
@@ -47,6 +47,8 @@ type Params = {
   client_id: Id;
   /** The memo to change. */
   memorandumItem: ServiceMemo;
+  /** The ids of memos that the client has already. One of them may say the same as a new one. */
+  known: MaybeId[];
   /** Called with true when a memo was saved. */
   callback: (isSaved: boolean) => void;
 };
@@ -112,7 +114,9 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     create: (memo) => addOrModifyMemorandum(memo),
     find: async (sent) => {
       const latest = await queryMemorandumList(sent.client_id ?? '', 1, 10);
-      return latest.isSucc ? {...latest, data: latest.data.find((memo) => isSameMemo(memo, sent))?.id} : latest;
+      const known = this.getParam('known', []);
+      const isIt = (memo: ServiceMemo) => isSameMemo(memo, sent) && !known.some((id) => isSameId(id, memo.id));
+      return latest.isSucc ? {...latest, data: latest.data.find(isIt)?.id} : latest;
     },
     change: (id, memo) => addOrModifyMemorandum({...memo, id: id as Id}),
   });

@@ -30,14 +30,19 @@ import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
 /** Whether the user has entered nothing in the record, or nothing that is still there. */
 const isBlank = (value: unknown): boolean => (isRecord(value) ? Object.values(value).every(isBlank) : !value);
 
-/** Whether the client has all that was sent, and nothing yet that only grows with time. */
-const isSameClient = (stored: object, sent: object): boolean =>
-  Object.entries(sent).every(([key, value]) => {
-    const kept = (stored as Record<string, unknown>)[key];
-    return isRecord(value)
-      ? isSameClient(isRecord(kept) ? kept : {}, value)
-      : isBlank(value) || String(kept) === String(value);
+const hasAllOf = (one: object, other: object): boolean =>
+  Object.entries(other).every(([key, value]) => {
+    const own = (one as Record<string, unknown>)[key];
+    return isRecord(value) ? hasAllOf(isRecord(own) ? own : {}, value) : String(own ?? '') === String(value ?? '');
   });
+
+/**
+ * Whether the client has what was sent, and nothing else. Another one of that name, of whom more is known, must not be overwritten.
+ */
+const isSameClient = (stored: AssetClient, sent: AssetClient) => {
+  const {client_id, type, portfolio_code, label, visitor_name, visitor_image, ...entered} = stored;
+  return hasAllOf(entered, sent) && hasAllOf(sent, entered);
+};
 
 const findClient = async (sent: AssetClient): Answer<{client_id: Id; portfolio_code: string} | undefined> => {
   const named = await queryClientList<ClientListSection>('N', 1, 20, sent.client_name);

@@ -162,3 +162,40 @@ test.each([
   ['收益区间最大值不可小于最小值', faultOfRange({min_income: '8.00', max_income: '5.00'})],
   [undefined, faultOfRange({min_income: '8.00', max_income: ''})],
 ])('the user reads %s', (message, fault) => expect(fault).toBe(message));
+
+test.each([
+  ['had acted', true],
+  ['had not acted', false],
+])(
+  'after a lost answer, when the servers %s, a new client is there once, and a namesake stays as they were',
+  async (_, hasActed) => {
+    const {clients} = play.world().managers[0];
+    const [namesake] = clients;
+    const known = {client_name: '王伟', contact_number: '13800000000', invest: {risk_index: 3}};
+    Object.assign(namesake ?? {}, {record: known, portfolio: {...namesake?.portfolio, holdings: []}});
+    const before = {...namesake?.record};
+    const count = clients.length;
+    await open(AddClientPage, {});
+    fireEvent.changeText(screen.getByLabelText('姓名'), '王伟');
+    fireEvent.press(screen.getByText('风险等级'));
+    await pass();
+    fireEvent.press(screen.getByText('C3（平衡型）'));
+    await pass();
+    const {fetch} = globalThis;
+    globalThis.fetch = async (...request) => {
+      if (hasActed) {
+        await fetch(...request);
+      }
+      throw new TypeError('Network request failed');
+    };
+    fireEvent.press(screen.getByText('添加'));
+    await pass();
+    globalThis.fetch = fetch;
+    fireEvent.changeText(screen.getByLabelText('姓名'), '王伟国');
+    fireEvent.press(screen.getByText('添加'));
+    await pass();
+    expect(clients).toHaveLength(count + 1);
+    expect(clients.filter(({record}) => record.client_name === '王伟国')).toHaveLength(1);
+    expect(namesake?.record).toEqual(before);
+  },
+);

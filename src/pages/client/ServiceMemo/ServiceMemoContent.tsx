@@ -61,7 +61,8 @@ export class ServiceMemoContent extends PageView<object, object, Props> {
   /** Opens the form for a memo, or for a new one. */
   gotoAddSerMemoPage = (memo?: ServiceMemo) => {
     const {client_id} = this.props;
-    this.push('AddServiceMemoPage', {client_id, memorandumItem: memo, callback: this.tellChange});
+    const known = this.list.current?.getData().map(({id}) => id);
+    this.push('AddServiceMemoPage', {client_id, memorandumItem: memo, known, callback: this.tellChange});
   };
 
   private request: ListRequest<ServiceMemo> = (page, size, done) => {
