@@ -1590,3 +1590,85 @@ test.describe('another user finds nothing of the last one, who finds it all agai
     phone.stop();
   });
 });
+
+test.describe('once the line is back, the screen learns what became of a save whose answer was lost:', () => {
+  /** `save` returns a text that the save takes off the screen. */
+  const saves: [what: string, open: (phone: Phone) => Promise<void>, save: (phone: Phone) => Promise<string>][] = [
+    [
+      'a deleted client',
+      async (phone) => {
+        await openPage(phone, 'ClientPage');
+        await phone.press('左滑可删除客户');
+      },
+      async (phone) => {
+        await phone.swipe('陈海涛', {dx: -150});
+        await phone.press('删除');
+        await phone.press('删除');
+        return '陈海涛';
+      },
+    ],
+    [
+      'an upgraded visitor',
+      async (phone) => {
+        await openPage(phone, 'ClientMainPage', {visitor_id: 'V8821'});
+        await phone.press('知道了');
+      },
+      async (phone) => {
+        await phone.press('添加至我的客户');
+        return '添加至我的客户';
+      },
+    ],
+    [
+      'a new plan',
+      async (phone) => {
+        await openPage(phone, 'FundAssetsPage', {client_id: '600111', fund_code: '005443'});
+        await phone.press('定投');
+        await phone.press('添加定投计划');
+        await phone.write('500');
+        await phone.press('定投结束日');
+        await phone.swipe('2026年', {dy: -100});
+        await phone.press('确定');
+      },
+      async (phone) => {
+        await phone.press('确定');
+        await phone.pressBack();
+        await phone.press('离开');
+        return '添加定投计划';
+      },
+    ],
+    [
+      'a deleted template',
+      (phone) => openPage(phone, 'MyMobanPage'),
+      async (phone) => {
+        await phone.swipe('养老定投计划', {dx: -150});
+        await phone.press('删除');
+        await phone.press('确定删除');
+        return '养老定投计划';
+      },
+    ],
+  ];
+  for (const [what, open, save] of saves) {
+    test(what, async () => {
+      let isGone = false;
+      const {phone} = await startPhone({}, (fetch) => async (request) => {
+        const answer = await fetch(request);
+        if (isGone) {
+          throw new ConnectionLost();
+        }
+        return answer;
+      });
+      await signIn(phone);
+      await open(phone);
+      await phone.letPass(5);
+      isGone = true;
+      const text = await save(phone);
+      await phone.letPass(60);
+      expect(phone.texts()).toContain(text);
+      isGone = false;
+      await phone.letPass(300);
+      expect(phone.texts()).not.toContain(text);
+      expect(phone.errors).toEqual([]);
+      phone.stop();
+    });
+  }
+});

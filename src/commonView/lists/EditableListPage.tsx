@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import type {Answer} from '../../core/api/request';
+import {deleting, saving} from '../../core/asking/afterLost';
 import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -218,6 +219,8 @@ export abstract class EditableListPage<
     this.delete([this.idOf(row)]);
   };
 
+  private lookAgain = () => this.refresh();
+
   private delete(ids: Id[]) {
     if (ids.length === 0) {
       return;
@@ -225,7 +228,7 @@ export abstract class EditableListPage<
     this.awaitsAll = false;
     askCovered(
       this,
-      () => this.remove(ids),
+      () => (ids.length === 1 ? deleting : saving)(this.remove(ids), this.lookAgain),
       () => {
         Toast.show(this.words.deleted);
         this.list.current?.removeIds(ids);

@@ -9,11 +9,13 @@ import {
   serviceMemo,
   uploadVoiceFile,
 } from '../../core/api/memos';
+import {saving} from '../../core/asking/afterLost';
 import {askCovered} from '../../core/asking/askCovered';
 import {createOnce} from '../../core/asking/createOnce';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {NEW_DAY} from '../../core/EventNames';
+import {MEMOS_CHANGED, NEW_DAY} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
 import {Images} from '../../core/Images';
 import {type Id, isSameId, type MaybeId} from '../../core/ids';
 import {renameFile} from '../../core/native/VoiceModule';
@@ -139,7 +141,10 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     const client_id = String(this.getParam('client_id', ''));
     askCovered(
       this,
-      () => (memo.id ? addOrModifyMemorandum : this.add)({...memo, remark_content, client_id}),
+      () =>
+        saving((memo.id ? addOrModifyMemorandum : this.add)({...memo, remark_content, client_id}), () =>
+          raiseEvent(MEMOS_CHANGED, client_id),
+        ),
       () => {
         for (const {voice_id} of this.voices) {
           // ".temp" marks a recording whose memo hasn't been saved yet.

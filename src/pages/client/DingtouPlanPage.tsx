@@ -9,6 +9,7 @@ import {
   queryJijinDingtouList,
 } from '../../core/api/portfolios';
 import type {Answer} from '../../core/api/request';
+import {deleting} from '../../core/asking/afterLost';
 import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -111,12 +112,18 @@ export class DingtouPlanPage extends BasePage<object, Params> {
   /** Asks the user, deletes something, and tells all screens that show the client's plans. */
   private askToDelete(question: string, remove: () => Answer, done: () => void) {
     this.showTwoBtnDialog('提示', question, '取消', '确定', null, () =>
-      askCovered(this, remove, () => {
-        done();
-        raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
-      }),
+      askCovered(
+        this,
+        () => deleting(remove(), this.tellChange),
+        () => {
+          done();
+          this.tellChange();
+        },
+      ),
     );
   }
+
+  private tellChange = () => raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
 
   private deletePlan({pid}: DtPlan, index: number, rowMap: RowMap) {
     this.askToDelete(

@@ -3,6 +3,7 @@ import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {WordTag} from '../../commonView/labels/WordTag';
 import {deleteFundAssets, type FundAssetDetail, queryFundAssetsDetail} from '../../core/api/portfolios';
 import {postEvent} from '../../core/api/statistics';
+import {deleting} from '../../core/asking/afterLost';
 import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -124,13 +125,15 @@ class FundAssets extends BasePage<{fund?: FundAssetDetail}, Params> {
     }
   };
 
+  private tellChange = () => raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+
   private delete = () =>
     this.showTwoBtnDialog('提示', '确定删除该基金持仓及全部相关记录?', '取消', '确定', null, () =>
       askCovered(
         this,
-        () => deleteFundAssets(this.zuhe_code, this.fund_code),
+        () => deleting(deleteFundAssets(this.zuhe_code, this.fund_code), this.tellChange),
         () => {
-          raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+          this.tellChange();
           Toast.show('基金删除成功');
           this.closePage();
         },

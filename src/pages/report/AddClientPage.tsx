@@ -10,6 +10,7 @@ import {
   queryClientList,
 } from '../../core/api/clients';
 import type {Answer} from '../../core/api/request';
+import {saving} from '../../core/asking/afterLost';
 import {askCovered} from '../../core/asking/askCovered';
 import {createOnce} from '../../core/asking/createOnce';
 import {Colors} from '../../core/Colors';
@@ -119,7 +120,7 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
     }
     askCovered(
       this,
-      () => this.create(client),
+      () => saving(this.create(client), tellNewClient),
       ({client_id, portfolio_code}) => {
         const {client_name, related_visitor_id: visitor_id} = client;
         tellNewClient(visitor_id ? {client_id, visitor_id, zuhe_code: portfolio_code} : undefined);

@@ -11,6 +11,7 @@ import {
 } from '../../../core/api/portfolios';
 import type {Failure} from '../../../core/api/requestTypes';
 import {id, type Of, oneOf, record, text, textOrNumber} from '../../../core/api/shapes';
+import {saving} from '../../../core/asking/afterLost';
 import {askCovered} from '../../../core/asking/askCovered';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
@@ -214,16 +215,22 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
     };
     askCovered(
       this,
-      () => (stored ? modifyJijinDingtouPlan({...params, pid: stored.pid}) : createJijinDingtouPlan(params)),
+      () =>
+        saving(
+          stored ? modifyJijinDingtouPlan({...params, pid: stored.pid}) : createJijinDingtouPlan(params),
+          this.tellChange,
+        ),
       this.finish,
       this.refuse,
     );
   };
 
+  private tellChange = () => raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+
   private finish = () => {
     this.isSaved = true;
     Toast.show('定投申请已提交');
-    raiseEvent(MSG_REFRESH_CLIENT_DETAIL, this.client_id);
+    this.tellChange();
     this.callback();
     const timer = setTimeout(() => this.closePage(), CLOSE_MS);
     this.whenGone(() => clearTimeout(timer));

@@ -13,6 +13,7 @@ import type {Answer} from '../../../core/api/request';
 import {text} from '../../../core/api/shapes';
 import {postEvent} from '../../../core/api/statistics';
 import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
+import {saving} from '../../../core/asking/afterLost';
 import {askCovered} from '../../../core/asking/askCovered';
 import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
@@ -40,6 +41,7 @@ import {ViewPager} from '../../../tessara/ViewPager';
 import {ClientAssetsTab} from '../ClientAssetsTab/ClientAssetsTab';
 import {ClientMarketingRecord} from '../ClientMarketingRecord/ClientMarketingRecord';
 import {deleteClient} from '../deleteClient';
+import {lookForUpgrade} from '../upgradeVisitor';
 import {ClientDetailGuide} from './ClientDetailGuide';
 import {ClientMoreMenuPopup} from './ClientMoreMenu';
 import {KycWealthImportDialog} from './KycWealthImportDialog';
@@ -233,15 +235,21 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   /** Gives a visitor or an older client a portfolio. `known` is the id of the older client, who keeps it. */
   private upgrade(ask: () => Answer<{client_id: Id; portfolio_code: string}>, known?: MaybeId) {
     this.postEvent(ID_SHENGJI, PAGE_VENTARO_YXZS_FANGKEXIANGQING);
-    askCovered(this, ask, ({client_id, portfolio_code}) => {
-      Toast.show('升级成功');
-      // All pages about the person hear this and change in `follow`, this one too.
-      tellNewClient({
-        client_id: known ?? client_id,
-        visitor_id: this.state.person.visitor_id,
-        zuhe_code: portfolio_code,
-      });
-    });
+    const {visitor_id} = this.state.person;
+    const lookAgain = () => lookForUpgrade({client_id: known, visitor_id});
+    askCovered(
+      this,
+      () => saving(ask(), lookAgain),
+      ({client_id, portfolio_code}) => {
+        Toast.show('升级成功');
+        // All pages about the person hear this and change in `follow`, this one too.
+        tellNewClient({
+          client_id: known ?? client_id,
+          visitor_id,
+          zuhe_code: portfolio_code,
+        });
+      },
+    );
   }
 
   private upgradeVisitorToClient = () =>

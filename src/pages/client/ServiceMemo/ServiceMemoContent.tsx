@@ -2,6 +2,7 @@ import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ROUND_DELETE_WIDTH, RoundDeleteButton} from '../../../commonView/lists/RoundDeleteButton';
 import {deleteMemorandum, queryMemorandumList, type ServiceMemo} from '../../../core/api/memos';
+import {deleting} from '../../../core/asking/afterLost';
 import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MEMOS_CHANGED} from '../../../core/EventNames';
@@ -84,10 +85,10 @@ export class ServiceMemoContent extends PageView<object, object, Props> {
       return;
     }
     this.leaving.add(id);
-    deleteMemorandum(id, (isSucc, message) => {
+    deleting(deleteMemorandum(id), this.tellChange).then(({isSucc, data}) => {
       this.leaving.delete(id);
       if (!isSucc) {
-        Toast.show(message);
+        Toast.show(data);
         return;
       }
       if (voice.some((one) => this.player.isPlaying(one))) {

@@ -8,6 +8,7 @@ import {
   type ReportKind,
   type ReportRecord,
 } from '../../../core/api/reports';
+import {deleting, saving} from '../../../core/asking/afterLost';
 import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -141,6 +142,8 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     );
   }
 
+  private lookAgain = () => this.list.current?.refresh();
+
   private create = (kind: KindInfo, typed: string) => {
     const name = reportNameOf(typed);
     if (!name) {
@@ -150,7 +153,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
       this,
       () => {
         this.dialog.current?.hide();
-        return this.createReport(name);
+        return saving(this.createReport(name), this.lookAgain);
       },
       (id) => this.isStillHere() && openEditor(this.push, kind, id, name, false),
       (message) => {
@@ -167,7 +170,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     const {type} = this.kind;
     askCovered(
       this,
-      () => deleteAnalysisReport([report_id], false, type),
+      () => deleting(deleteAnalysisReport([report_id], false, type), this.lookAgain),
       () => {
         Toast.show('删除成功');
         deleteReportDir(report_id);

@@ -1,0 +1,51 @@
+import {fetchExaminInfo} from '../api/app';
+import {COMMON_BUSS_CODE_DATA_NOT_EXIST, ERROR_TYPE_USER_GONE, success} from '../api/NetWorkUtils';
+import type {Answer} from '../api/request';
+import {GlobalData} from '../GlobalData';
+import {keepAsking} from './keepAsking';
+
+/** What must look again as soon as the servers can be reached, and for which user. */
+const unsure = new Map<() => void, string>();
+
+const again = keepAsking(
+  () => lookWhenBack(),
+  () => unsure.size > 0,
+);
+
+/** While the line is gone, one small question is repeated in place of all that the lists would ask. */
+const lookWhenBack = () =>
+  fetchExaminInfo(
+    again((isSucc) => {
+      if (!isSucc) {
+        return;
+      }
+      const looks = [...unsure];
+      unsure.clear();
+      for (const [lookAgain, userId] of looks) {
+        if (userId === GlobalData.userInfo.userId) {
+          lookAgain();
+        }
+      }
+    }),
+  );
+
+/**
+ * For a save that changes what a list shows. When it gets no answer, it may have been carried out all the same. So `lookAgain`
+ * runs once the servers can be reached, also if the screen has closed by then.
+ */
+export const saving = async <Data>(answer: Answer<Data>, lookAgain: () => void): Answer<Data> => {
+  const {userId} = GlobalData.userInfo;
+  const result = await answer;
+  // A code in words is a refusal. Otherwise nobody knows.
+  if (!result.isSucc && typeof result.code !== 'string' && result.errorType !== ERROR_TYPE_USER_GONE) {
+    unsure.set(lookAgain, userId);
+    lookWhenBack();
+  }
+  return result;
+};
+
+/** Like `saving`, for the deletion of one record. If it doesn't exist any more, it is deleted: an earlier try did that. */
+export const deleting = async (answer: Answer, lookAgain: () => void): Answer => {
+  const result = await saving(answer, lookAgain);
+  return result.code === COMMON_BUSS_CODE_DATA_NOT_EXIST ? success(null) : result;
+};
