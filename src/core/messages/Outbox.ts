@@ -109,11 +109,11 @@ class Outbox {
         (one) => one !== message && one.state !== 'failed' && isAlike(message, one) && isLater(one),
       );
       const [its] = inTalk.slice(0, inTalk.length - others.length);
-      if (its) {
-        this.found.add(its.time);
+      if (its && this.messages.includes(message)) {
         this.arrived.delete(message);
-        this.messages = this.messages.filter((one) => one !== message);
-        raiseEvent(EVENT_OUTBOX_CHANGE);
+        this.mark(message, 'sent');
+        // The host's own report was lost. Without it the message would be missing from the open chat.
+        raiseEvent(EVENT_RECEIVE_MESSAGE, its);
         return '';
       }
     }

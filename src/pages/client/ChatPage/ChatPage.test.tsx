@@ -113,6 +113,23 @@ test('a sent message is shown until it has arrived, even after the chat was reop
   expect(sent).toEqual(['您好', '在吗', '在吗'].map((text) => `${client?.rid}: ${text}`));
 });
 
+test('a text that had arrived though the host called it unsent is shown as such, and not sent again', async () => {
+  const [person] = people();
+  render(page({conversation: {client_id: person?.id}}));
+  await pass();
+  jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((rid, msg, answer) => {
+    sent.push(msg);
+    history.push({rid, sid: ME, msg, mtype: 'txt', time: String(Date.now())});
+    answer(SEND_MESSAGE_FAIL);
+  });
+  await write('好的');
+  fireEvent.press(screen.getByLabelText('重新发送'));
+  await pass();
+  expect(screen.getAllByText('好的')).toHaveLength(1);
+  expect(screen.queryByLabelText('重新发送')).toBeNull();
+  expect(sent).toEqual(['好的']);
+});
+
 test('after the user has signed out, nothing more is sent', async () => {
   render(page({conversation: {client_id: people()[0]?.id}}));
   fireEvent.changeText(screen.getByPlaceholderText('请输入您想说的话...'), '太晚了');
