@@ -1,8 +1,8 @@
 import {GlobalData} from '../GlobalData';
 import type {Id} from '../ids';
-import {COMMON_BUSS_CODE_DATA_NOT_EXIST, report} from './NetWorkUtils';
-import {get, post} from './request';
-import type {Callback, RequestOutcome} from './requestTypes';
+import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from './NetWorkUtils';
+import {type Answer, get, post} from './request';
+import type {Callback} from './requestTypes';
 import {
   anything,
   id,
@@ -91,16 +91,17 @@ export const createTemplate = (params: DingtouTemplate, callback?: Callback<Id>)
 export const modifyTemplate = (params: DingtouTemplate, callback?: Callback<Id>) =>
   templateOperation({...params, ...operation(1)}, id, callback);
 
-/** Saves a calculation in its template. Makes a new template when it has none, or when it was deleted on another phone. */
-export const saveTemplate = (params: DingtouTemplate, callback: Callback<Id>) => {
-  const create = () => createTemplate({...params, templateId: undefined}, callback);
-  if (params.templateId) {
-    modifyTemplate(params, (...outcome: RequestOutcome<Id>) =>
-      outcome[2] === COMMON_BUSS_CODE_DATA_NOT_EXIST ? create() : report(callback, ...outcome),
-    );
-  } else {
-    create();
-  }
+/**
+ * Saves a calculation in its template. Makes a new template with `create` when it has none, or when it was deleted on another phone.
+ */
+export const saveTemplate = async (
+  params: DingtouTemplate,
+  create: typeof createTemplate = createTemplate,
+): Answer<Id> => {
+  const modified = params.templateId ? await modifyTemplate(params) : undefined;
+  return modified && modified.code !== COMMON_BUSS_CODE_DATA_NOT_EXIST
+    ? modified
+    : create({...params, templateId: undefined});
 };
 
 /** `templateId` may hold several, joined by ",". */

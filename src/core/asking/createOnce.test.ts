@@ -6,11 +6,14 @@ const failure = (code: string | null): Failure => ({isSucc: false, data: '失败
 
 /** A form and its server, which acts on a save even if the answer is lost. It refuses an empty text. */
 const open = (...records: string[]) => {
-  const line = {isLost: false};
+  const line = {isLost: false, isDead: false};
   const save = createOnce<string, number>({
     create: async (text) => {
       if (!text) {
         return failure('QRK1');
+      }
+      if (line.isDead) {
+        return failure(null);
       }
       const id = records.push(text) - 1;
       return line.isLost ? failure(null) : success(id);
@@ -34,6 +37,16 @@ test('a form whose answers are lost makes one record, and the next one once a sa
   expect(records).toEqual(['丙']);
   await save('丁');
   expect(records).toEqual(['丙', '丁']);
+});
+
+test('a save that never arrived leaves the record before it alone', async () => {
+  const {records, line, save} = open();
+  await save('甲');
+  line.isDead = true;
+  await save('甲');
+  line.isDead = false;
+  await save('乙');
+  expect(records).toEqual(['甲', '乙']);
 });
 
 test('after a refusal, a record that looks the same is left alone', async () => {

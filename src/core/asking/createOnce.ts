@@ -1,4 +1,4 @@
-import {success} from '../api/NetWorkUtils';
+import {COMMON_BUSS_CODE_DATA_NOT_EXIST, success} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
 
 /** How far the phone's clock may be ahead of the servers'. */
@@ -21,26 +21,33 @@ type Ways<Form, Made> = {
 export const createOnce = <Form, Made>({create, find, change}: Ways<Form, Made>) => {
   let sent: {form: Form; since: number} | undefined;
   let made: Made | undefined;
+  /** What the last successful save has made. A later one mustn't take it for its own. */
+  let known: Made | undefined;
   return async (form: Form): Answer<Made> => {
     if (sent && made === undefined) {
       const found = await find(sent.form, sent.since);
       if (!found.isSucc) {
         return found;
       }
-      made = found.data;
+      made = found.data === known ? undefined : found.data;
     }
     if (made !== undefined) {
       const changed = await change(made, form);
-      if (!changed.isSucc) {
+      if (changed.isSucc) {
+        known = made;
+        made = undefined;
+        sent = undefined;
+        return success(known);
+      }
+      if (changed.code !== COMMON_BUSS_CODE_DATA_NOT_EXIST) {
         return changed;
       }
-      const saved = success(made);
-      sent = undefined;
+      // The user has deleted it meanwhile.
       made = undefined;
-      return saved;
     }
     const since = Date.now() - CLOCK_ERROR;
     const answer = await create(form);
+    known = answer.isSucc ? answer.data : known;
     // A code in words is a refusal. Otherwise nobody knows.
     sent = answer.isSucc || typeof answer.code === 'string' ? undefined : {form, since};
     return answer;

@@ -2,25 +2,29 @@ import {createRef} from 'react';
 import {Animated, Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {
+  createTemplate,
   type DingtouFundSetting,
   type DingtouHistoryRecord,
   type DingtouTemplate,
   dingtouTemplate,
   getDingTouHistory,
   getUserSetting,
+  modifyTemplate,
   saveTemplate,
   TEMPLATE_NAME_TAKEN,
   updateUserSetting,
 } from '../../../core/api/calculator';
+import {createOnce} from '../../../core/asking/createOnce';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_DINGTOU_HISTORY, TEMPLATE_CHANGED, TEMPLATE_RENAMED} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {isSameId} from '../../../core/ids';
+import {type Id, isSameId} from '../../../core/ids';
 import * as StatIds from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
+import {dateOf} from '../../../core/texts/relativeTimes';
 import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
 import {FirstLoading} from '../../../tessara/FirstLoading';
 import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
@@ -244,39 +248,51 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     });
   }
 
-  private send(template: DingtouTemplate, refuse: (message: string, code: string | number | null) => void) {
+  private create = createOnce<DingtouTemplate, Id>({
+    create: (template) => createTemplate(template),
+    find: async ({content}, since) => {
+      const history = await getDingTouHistory();
+      const codes = content.map(({fundCode}) => fundCode).join();
+      const isIt = ({time, fund_list}: DingtouHistoryRecord) =>
+        dateOf(time).getTime() > since && fund_list.map(({fund_code}) => fund_code).join() === codes;
+      return history.isSucc ? {...history, data: history.data.find(isIt)?.templateId} : history;
+    },
+    change: (templateId, template) => modifyTemplate({...template, templateId}),
+  });
+
+  private async send(template: DingtouTemplate, refuse: (message: string, code: string | number | null) => void) {
     // The second of two quick taps may come when the result is opening already.
     if (this.state.isBusy || !this.isResume) {
       return;
     }
     this.setState({isBusy: true});
-    saveTemplate(template, (isSucc, id, code) => {
-      if (this.isUnmount) {
-        return;
+    const answer = await saveTemplate(template, this.create);
+    if (this.isUnmount) {
+      return;
+    }
+    this.setState({isBusy: false});
+    if (!answer.isSucc) {
+      refuse(answer.data, answer.code);
+      return;
+    }
+    const id = answer.data;
+    if (template.mobanChecked === '1') {
+      const {templateName} = template;
+      if (template.cover === '1') {
+        raiseEvent(TEMPLATE_CHANGED, {templateName});
       }
-      this.setState({isBusy: false});
-      if (!isSucc) {
-        refuse(id, code);
-        return;
-      }
-      if (template.mobanChecked === '1') {
-        const {templateName} = template;
-        if (template.cover === '1') {
-          raiseEvent(TEMPLATE_CHANGED, {templateName});
-        }
-        this.saved = {templateId: id || template.templateId, templateName};
-        // Without an id, the next save makes a new template.
-        this.template = {...template, templateId: undefined};
-        this.setState({isSaved: true});
-        this.saveDialog.current?.hide();
-      }
-      if (this.isStillHere()) {
-        // If the user has wanted to leave meanwhile, a question is still open. It would stand above the result.
-        this.dimissDialog();
-        const {showTogether} = this.state.settings;
-        openResult(this.push, id || template.templateId, showTogether, fundsOf(template.content), true);
-      }
-    });
+      this.saved = {templateId: id || template.templateId, templateName};
+      // Without an id, the next save makes a new template.
+      this.template = {...template, templateId: undefined};
+      this.setState({isSaved: true});
+      this.saveDialog.current?.hide();
+    }
+    if (this.isStillHere()) {
+      // If the user has wanted to leave meanwhile, a question is still open. It would stand above the result.
+      this.dimissDialog();
+      const {showTogether} = this.state.settings;
+      openResult(this.push, id || template.templateId, showTogether, fundsOf(template.content), true);
+    }
   }
 
   private endGuide = (wantsExample: boolean) => {

@@ -89,7 +89,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
     );
   }
 
-  private clickRecalculate = () => {
+  private clickRecalculate = async () => {
     const {name, funds, settings, isBusy} = this.state;
     // The second of two quick taps may come when the result is opening already.
     if (isBusy || !this.isResume) {
@@ -105,24 +105,23 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
       cover: '0',
       preCreate: '1',
     };
-    saveTemplate(template, (isSucc, id) => {
-      this.setState({isBusy: false});
-      if (!isSucc) {
-        Toast.show(id);
-        return;
-      }
-      const saved = {funds: template.content, settings};
-      if (!deepCompare(this.kept, saved)) {
-        raiseEvent(TEMPLATE_CHANGED, {templateId: template.templateId});
-      }
-      this.template = {...template, templateId: id || template.templateId};
-      this.kept = saved;
-      if (this.isStillHere()) {
-        // If the user has wanted to leave meanwhile, a question about unsaved changes is still open. They are saved now.
-        this.dimissDialog();
-        openResult(this.push, this.template.templateId, settings.showTogether, fundsOf(funds), true);
-      }
-    });
+    const answer = await saveTemplate(template);
+    this.setState({isBusy: false});
+    if (!answer.isSucc) {
+      Toast.show(answer.data);
+      return;
+    }
+    const saved = {funds: template.content, settings};
+    if (!deepCompare(this.kept, saved)) {
+      raiseEvent(TEMPLATE_CHANGED, {templateId: template.templateId});
+    }
+    this.template = {...template, templateId: answer.data || template.templateId};
+    this.kept = saved;
+    if (this.isStillHere()) {
+      // If the user has wanted to leave meanwhile, a question about unsaved changes is still open. They are saved now.
+      this.dimissDialog();
+      openResult(this.push, this.template.templateId, settings.showTogether, fundsOf(funds), true);
+    }
   };
 
   override renderPageTitle() {
