@@ -122,6 +122,22 @@ test('a leader who comes back finds what members have reported meanwhile, but ke
   expect(screen.getByLabelText('修改客户面访 12')).toBeOnTheScreen();
 });
 
+test('a leader who comes back and hands in before the new figures have come hands in the new ones', async () => {
+  const watchApp = jest.spyOn(AppState, 'addEventListener');
+  const {store, stored} = await open(YejiTianbaoAdminPage);
+  await store(27);
+  const line = jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
+  for (const [, hear] of watchApp.mock.calls) {
+    act(() => void hear('active'));
+  }
+  await pass();
+  line.mockRestore();
+  expect(screen.getByLabelText('修改新增客户 20')).toBeOnTheScreen();
+  await press(screen.getByText('提交'));
+  await press(screen.getByText('确定提交'));
+  expect((await stored())[0]?.value).toBe(27);
+});
+
 test('a team value of 0 is kept, or replaced by what is typed, a 0 included', async () => {
   await open(YejiTianbaoAdminPage);
   const sure = () => screen.getByRole('button', {name: '确定'});

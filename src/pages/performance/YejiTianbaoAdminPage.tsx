@@ -34,10 +34,18 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
   private sheet = createRef<ActionSheetDialog>();
   private reason = createRef<ReasonBottomDialog>();
 
+  /** Whether the user has come back since the figures were loaded. */
+  private isOld = false;
+
   override componentDidMount() {
     super.componentDidMount();
     if (this.canEdit) {
-      this.whenGone(watchReturn(() => this.refresh()));
+      this.whenGone(
+        watchReturn(() => {
+          this.isOld = true;
+          this.refresh();
+        }),
+      );
     }
   }
 
@@ -47,8 +55,26 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
    */
   private refresh = this.need(
     () => this.isUntouched && this.isResume && isLogin() && queryYejihuibaoReport(...this.key),
-    (huibaoData) => this.isUntouched && this.setState({huibaoData}),
+    (huibaoData) => this.isUntouched && this.renew(huibaoData),
   );
+
+  private renew(huibaoData: ReportIndicator[], then?: () => void) {
+    this.isOld = false;
+    this.setState({huibaoData}, then);
+  }
+
+  /** On a slow line, the leader may be quicker than the new figures. */
+  protected override pressSubmit() {
+    if (this.isOld && this.isUntouched) {
+      askCovered(
+        this,
+        () => queryYejihuibaoReport(...this.key),
+        (report) => this.renew(report, () => super.pressSubmit()),
+      );
+    } else {
+      super.pressSubmit();
+    }
+  }
 
   private get isUntouched() {
     return this.state.huibaoData !== undefined && !this.hasEdit && !this.isLoading;
