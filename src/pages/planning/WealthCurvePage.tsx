@@ -3,6 +3,7 @@ import {
   getModelList,
   type LifeCurveModel,
   loadModelInfo,
+  type PlanningModelRecord,
   saveClientBasicData,
   updateClientBasicData,
 } from '../../core/api/lifeCurve';
@@ -40,6 +41,13 @@ import {
 
 const ASSETS = 0;
 const PURCHASES = 3;
+
+const isSameClient = (stored: PlanningModelRecord, sent: LifeCurveModel['client']) =>
+  stored.name === sent.client_name &&
+  stored.sex === sent.client_sex &&
+  Number(stored.age) === Number(sent.client_age) &&
+  Number(stored.salary) === Number(sent.salary) &&
+  Number(stored.investible_assets) === Number(sent.investible_assets);
 
 type Params = {
   clientInfo: Partial<PlanningClientInfo>;
@@ -220,11 +228,15 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
 
   private create = createOnce<Omit<LifeCurveModel, 'template_id'>, Id>({
     create: (model) => saveClientBasicData({...model, template_id: null}),
-    find: async (_sent, since) => {
+    find: async ({client}, since) => {
       const saved = await getModelList();
-      return saved.isSucc
-        ? {...saved, data: saved.data.find(({time}) => dateOf(time).getTime() > since)?.model_id}
-        : saved;
+      const id = saved.isSucc && saved.data.find(({time}) => dateOf(time).getTime() > since)?.model_id;
+      if (!id) {
+        return saved.isSucc ? {...saved, data: undefined} : saved;
+      }
+      // If the phone's clock is slow, this may be another client's.
+      const stored = await loadModelInfo(id);
+      return stored.isSucc ? {...stored, data: isSameClient(stored.data, client) ? id : undefined} : stored;
     },
     change: (template_id, model) => updateClientBasicData({...model, template_id, module_name: 'ALL'}),
   });

@@ -8,6 +8,7 @@ import {
   type DingtouTemplate,
   dingtouTemplate,
   getDingTouHistory,
+  getTemplates,
   getUserSetting,
   modifyTemplate,
   saveTemplate,
@@ -250,12 +251,23 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
 
   private create = createOnce<DingtouTemplate, Id>({
     create: (template) => createTemplate(template),
-    find: async ({content}, since) => {
+    find: async ({content, templateName}, since) => {
       const history = await getDingTouHistory();
+      if (!history.isSucc) {
+        return history;
+      }
+      // A template of another name may hold the same funds.
+      const named = await getTemplates(1, 100);
+      if (!named.isSucc) {
+        return named;
+      }
+      const nameOf = (id: Id) => named.data.find(({templateId = ''}) => isSameId(templateId, id))?.templateName;
       const codes = content.map(({fundCode}) => fundCode).join();
-      const isIt = ({time, fund_list}: DingtouHistoryRecord) =>
-        dateOf(time).getTime() > since && fund_list.map(({fund_code}) => fund_code).join() === codes;
-      return history.isSucc ? {...history, data: history.data.find(isIt)?.templateId} : history;
+      const isIt = ({templateId, time, fund_list}: DingtouHistoryRecord) =>
+        dateOf(time).getTime() > since &&
+        nameOf(templateId) === templateName &&
+        fund_list.map(({fund_code}) => fund_code).join() === codes;
+      return {...history, data: history.data.find(isIt)?.templateId};
     },
     change: (templateId, template) => modifyTemplate({...template, templateId}),
   });

@@ -139,6 +139,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
       type,
       (name) => createAnalysisReport(name, type, null, null),
       (id, name) => renameEmptyReport(type, id, name),
+      this.records,
     );
   }
 
