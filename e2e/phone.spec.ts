@@ -1672,3 +1672,25 @@ test.describe('once the line is back, the screen learns what became of a save wh
     });
   }
 });
+
+test('a visitor whom slow servers made a client after the app had given up is found at the next try', async () => {
+  let late: Request | undefined;
+  const {phone, sandbox} = await startPhone({}, (fetch) => async (request) => {
+    if (late || !request.url.endsWith('/client/add')) {
+      return fetch(request);
+    }
+    late = request;
+    throw new ConnectionLost();
+  });
+  await signIn(phone);
+  await openPage(phone, 'ClientMainPage', {visitor_id: 'V8821'});
+  await phone.press('知道了');
+  await phone.press('添加至我的客户');
+  await phone.letPass(60);
+  await sandbox.fetch(late as Request);
+  await phone.press('添加至我的客户');
+  await phone.letPass(5);
+  expect(phone.texts()).not.toContain('添加至我的客户');
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});

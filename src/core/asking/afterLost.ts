@@ -31,13 +31,13 @@ const lookWhenBack = () =>
 
 /**
  * For a save that changes what a list shows. When it gets no answer, it may have been carried out all the same. So `lookAgain`
- * runs once the servers can be reached, also if the screen has closed by then.
+ * runs once the servers can be reached, also if the screen has closed by then. It runs after a refusal, too: slow servers may carry
+ * out a save only after that look, and then refuse the next try.
  */
 export const saving = async <Data>(answer: Answer<Data>, lookAgain: () => void): Answer<Data> => {
   const {userId} = GlobalData.userInfo;
   const result = await answer;
-  // A code in words is a refusal. Otherwise nobody knows.
-  if (!result.isSucc && typeof result.code !== 'string' && result.errorType !== ERROR_TYPE_USER_GONE) {
+  if (!result.isSucc && result.errorType !== ERROR_TYPE_USER_GONE) {
     unsure.set(lookAgain, userId);
     lookWhenBack();
   }
