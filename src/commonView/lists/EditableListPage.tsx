@@ -272,7 +272,7 @@ export abstract class EditableListPage<
           }
           {...this.listSettings()}
         />
-        {isSetting ? this.renderBottomBtn() : null}
+        {isSetting && this.hasData() ? this.renderBottomBtn() : null}
         <ActionSheetDialog ref={this.sheet} useModal showCancelBtn />
       </View>
     );

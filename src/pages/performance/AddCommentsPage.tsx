@@ -12,6 +12,7 @@ import {
   type StoredReview,
 } from '../../core/api/performance';
 import {partOf} from '../../core/api/shapes';
+import {saving} from '../../core/asking/afterLost';
 import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
@@ -62,6 +63,8 @@ type Params = {
   /** Called afterwards, when the opener may load its list again. */
   callback: () => void;
 };
+
+const tellPublished = () => raiseEvent(REVIEW_PUBLISHED);
 
 /** Where a leader writes the review of a department's report. */
 export class AddCommentsPage extends BasePage<State, Params> {
@@ -144,19 +147,22 @@ export class AddCommentsPage extends BasePage<State, Params> {
     askCovered(
       this,
       () =>
-        insertReview({
-          staff_id,
-          dept_id,
-          plan_id,
-          date,
-          name,
-          overview,
-          praise,
-          remind,
-          deployment,
-          display_detail: display_detail === 'Y',
-          submit: !isSave,
-        }),
+        saving(
+          insertReview({
+            staff_id,
+            dept_id,
+            plan_id,
+            date,
+            name,
+            overview,
+            praise,
+            remind,
+            deployment,
+            display_detail: display_detail === 'Y',
+            submit: !isSave,
+          }),
+          tellPublished,
+        ),
       (stored) => (isSave ? this.finish() : this.showPublished(stored)),
       (message, code) => {
         refuse(message, code);
@@ -178,7 +184,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
 
   private showPublished(stored: StoredReview) {
     this.tellOpener({review_push_time: Date.now(), review_submit: true});
-    raiseEvent(REVIEW_PUBLISHED);
+    tellPublished();
     // Not in `callBack`: a push message may replace the published review, and then `callBack` is never called.
     this.hasEdit = false;
     this.setState(({review}) => ({review: review && {...review, submit: true}}));

@@ -15,6 +15,7 @@ import {
   TEMPLATE_NAME_TAKEN,
   updateUserSetting,
 } from '../../../core/api/calculator';
+import {saving} from '../../../core/asking/afterLost';
 import {createOnce} from '../../../core/asking/createOnce';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -278,7 +279,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
       return;
     }
     this.setState({isBusy: true});
-    const answer = await saveTemplate(template, this.create);
+    const answer = await saving(saveTemplate(template, this.create), this.loadHistory);
     if (this.isUnmount) {
       return;
     }
