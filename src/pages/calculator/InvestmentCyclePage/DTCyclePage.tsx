@@ -239,8 +239,6 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
   private refuse = (message: string, code: Failure['code']) => {
     const refusal = REFUSALS[String(code)];
     if (refusal) {
-      // The list below would have told: it lacks plans that the servers have.
-      this.tellChange();
       this.showOneBtnDialog('提示', refusal, '我知道了', () => this.closePage(), false);
     } else {
       Toast.show(message);
