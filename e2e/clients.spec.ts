@@ -120,7 +120,7 @@ test('deleting a client far down the list leaves the list where it was scrolled 
   expect([await placeOf('杨国栋'), await placeOf(next)]).toEqual([before, y]);
 });
 
-test.describe("a portrait's word cloud draws every word, and cuts none off", () => {
+test.describe("a portrait's word cloud draws every word, and none at its edge", () => {
   const WORDS = ['货币基金', '债券', '新能源汽车', '医药', '稳健理财', '科创', '大盘蓝筹'];
   for (const [what, count, level, grid] of [
     ['with few large words', 3, 10, {gridSize: 50, weightFactor: 45}],
@@ -147,11 +147,17 @@ test.describe("a portrait's word cloud draws every word, and cuts none off", () 
               .getContext('2d')
               ?.getImageData(...part)
               .data.some(Boolean);
-          return {drawn, isCut: isInked(width - 1, 0, 1, height) || isInked(0, height - 1, width, 1)};
+          const cell = data.gridSize;
+          const isEdgeInked =
+            isInked(0, 0, width, cell) ||
+            isInked(0, height - cell, width, cell) ||
+            isInked(0, 0, cell, height) ||
+            isInked(width - cell, 0, cell, height);
+          return {drawn, isEdgeInked};
         },
         {list, ...grid},
       );
-      expect(cloud).toEqual({drawn: count, isCut: false});
+      expect(cloud).toEqual({drawn: count, isEdgeInked: false});
     });
   }
 });
