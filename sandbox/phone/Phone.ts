@@ -314,7 +314,10 @@ export class Phone {
     return this.screen.windows.focusedField();
   }
 
-  /** Types into a field that can be seen: the first one, or the one at the index `place`. */
+  /**
+   * Pastes over the text of a field that can be seen: the first one, or the one at the index `place`. What is too long for it is
+   * cut off before the app hears of it.
+   */
   async write(text: string, place = 0) {
     const field = this.views('AndroidTextInput').at(place);
     if (!field) {
@@ -322,7 +325,7 @@ export class Phone {
     }
     this.guard(() => this.screen.windows.focus(field));
     await this.rest();
-    await this.send(field, 'topChange', {text, eventCount: 1});
+    await this.send(field, 'topChange', {text: text.slice(0, field.props.maxLength ?? text.length), eventCount: 1});
   }
 
   /** The views of a native kind that can be seen, such as "RNCWebView". */
