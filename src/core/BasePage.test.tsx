@@ -1,4 +1,5 @@
 import {act, render, screen} from '@testing-library/react-native';
+import {createRef} from 'react';
 import {AppState} from 'react-native';
 import {CommonListView} from '../tessara/CommonListView';
 import {Text} from '../tessara/Text';
@@ -35,4 +36,23 @@ test('whoever comes back to the app after hours reads no "刚刚" any more, and 
   });
   expect(screen.getAllByText('08:15')).toHaveLength(2);
   expect(request).toHaveBeenCalledTimes(1);
+});
+
+class AskingPage extends BasePage {
+  override pageTitle = '设置';
+
+  override renderPage() {
+    return <Text>推送设置</Text>;
+  }
+}
+
+test('while a question stands, a screen reader finds nothing but the question', () => {
+  const page = createRef<AskingPage>();
+  render(<AskingPage ref={page} />);
+  const isRead = (text: string) => screen.queryByText(text, {includeHiddenElements: false}) !== null;
+  const heard = () => ['设置', '推送设置', '确定退出登录?'].filter(isRead);
+  act(() => page.current?.showTwoBtnDialog(null, '确定退出登录?', '取消', '确定'));
+  expect(heard()).toEqual(['确定退出登录?']);
+  act(() => page.current?.dimissDialog());
+  expect(heard()).toEqual(expect.arrayContaining(['设置', '推送设置']));
 });

@@ -1,6 +1,7 @@
 import {type EventArg, type NavigationAction, NavigationRouteContext} from '@react-navigation/native';
-import {Component, type ReactNode} from 'react';
+import {Component, createRef, type ReactNode} from 'react';
 import {View} from 'react-native';
+import {Behind} from '../tessara/Behind';
 import {CommonDialog, type CommonDialogProps} from '../tessara/CommonDialog';
 import {hasCover} from '../tessara/covers';
 import {Header} from '../tessara/Header';
@@ -414,6 +415,7 @@ export class BasePage<
   hideSeparator = false;
   loadingModal: LoadingModal | null = null;
   customDialog: CommonDialog | null = null;
+  private behind = createRef<Behind>();
   /** Set while the screen asks whether to leave it: see `askInSight`. */
   onAnswered?: () => void;
 
@@ -566,14 +568,16 @@ export class BasePage<
   override render(): ReactNode {
     return (
       <View style={CommonStyles.flexContainer}>
-        {this.renderPageTitle()}
-        {this.renderPage()}
+        <Behind ref={this.behind}>
+          {this.renderPageTitle()}
+          {this.renderPage()}
+          {this.renderPageDialog()}
+        </Behind>
         <LoadingModal
           ref={(modal) => {
             this.loadingModal = modal;
           }}
         />
-        {this.renderPageDialog()}
         {this.renderCustomDialog()}
       </View>
     );
@@ -613,6 +617,7 @@ export class BasePage<
           this.customDialog = dialog;
         }}
         navigation={this.props.navigation}
+        onCover={(isCovered) => this.behind.current?.setState({isCovered})}
         onClosed={this.lookForAnswer}
         {...this.getCustomDialogProps()}
       />

@@ -30,6 +30,8 @@ export type CommonDialogProps = {
    */
   isModal?: boolean;
   rightBtnColor?: ColorValue;
+  /** Called when the dialog begins or ends to cover the screen without a window of its own. See `Behind`. */
+  onCover?: (isCovered: boolean) => void;
   /** Called when the dialog has closed, unless it was shown again meanwhile. */
   onClosed?: () => void;
   /** Shown in place of title, text and buttons. */
@@ -48,6 +50,8 @@ type State = {
   isClosing: boolean;
 };
 
+const covers = ({shown, isInWindow, isClosing}: State) => shown !== null && !isInWindow && !isClosing;
+
 /** A message with up to three buttons, or a view of the caller's, in the middle of the screen. */
 export class CommonDialog extends Component<CommonDialogProps, State> {
   static override contextType = NavigationContext;
@@ -56,6 +60,13 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 
   private content: Content = {};
   private appearance = new Animated.Value(0);
+
+  override componentDidUpdate(_props: CommonDialogProps, before: State) {
+    const isCovered = covers(this.state);
+    if (isCovered !== covers(before)) {
+      this.props.onCover?.(isCovered);
+    }
+  }
 
   reset() {
     this.content = {};
