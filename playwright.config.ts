@@ -1,8 +1,9 @@
 import {defineConfig} from '@playwright/test';
 import {sandboxEnvironment} from './tools/environment';
 
-// The journeys start the sandbox's servers, which must have the same settings as the builds.
-Object.assign(process.env, sandboxEnvironment());
+// The journeys start the sandbox's servers, which must have the same settings as the builds. Servers, browsers and played phones
+// are all in one time zone, or they would disagree about the day.
+Object.assign(process.env, sandboxEnvironment(), {TZ: 'Asia/Shanghai'});
 
 export default defineConfig({
   testDir: 'e2e',

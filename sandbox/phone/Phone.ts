@@ -124,6 +124,9 @@ export class Phone {
         if (!isView(parts[1])) {
           this.fail(`The phone has no native view ${parts[1]}`);
         }
+        if (parts[1] === 'RCTText' && !('fontFamily' in parts[3])) {
+          this.fail('A text names no font: with bold letters, phones cut off its end');
+        }
         return createNode(...parts);
       },
     };

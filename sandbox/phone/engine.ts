@@ -1,5 +1,8 @@
 import {createContext, runInContext} from 'node:vm';
 
+// The native host does the same before its engine starts: wherever the phone is, its days are those of the servers.
+process.env.TZ = 'Asia/Shanghai';
+
 // What Node's engine has and the phone's lacks. A use of it must fail here as it would there.
 const MISSING = `
   for (const name of ['toSorted', 'toReversed', 'toSpliced']) delete Array.prototype[name];

@@ -2,6 +2,7 @@ import {useContext, useEffect, useImperativeHandle, useRef} from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the one place that takes the platform's.
 import {TextInput as PlatformTextInput, type TextInputProps} from 'react-native';
 import {cleanerOf, limited} from './plainFigures';
+import {usePlainFont} from './usePlainFont';
 import {WindowShown} from './WindowShown';
 
 /** In milliseconds. A phone lets a window have the keyboard only a moment after it has shown it. */
@@ -24,6 +25,7 @@ export const TextInput = ({
 }: TextInputProps & {ref?: React.Ref<PlatformTextInput>}) => {
   const field = useRef<PlatformTextInput>(null);
   useImperativeHandle(ref, () => field.current as PlatformTextInput, []);
+  const plainFont = usePlainFont();
   const isShown = useContext(WindowShown);
   const isDue = autoFocus && isShown === true;
   useEffect(() => {
@@ -40,7 +42,7 @@ export const TextInput = ({
       onChangeText={clean ? (text) => onChangeText?.(limited(props.value ?? '', clean(text), maxLength)) : onChangeText}
       ref={field}
       autoFocus={autoFocus && isShown === undefined}
-      style={[{outlineStyle: 'solid', outlineWidth: 0}, style]}
+      style={[{outlineStyle: 'solid', outlineWidth: 0}, plainFont, style]}
     />
   );
 };

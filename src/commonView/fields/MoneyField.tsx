@@ -18,7 +18,7 @@ export const MoneyField = ({title, isMust, editable = true, ...field}: Props) =>
       <Image source={editable ? Images.ic_dingtou_money : Images.gray_money} />
       <TextInputWithClearIcon
         wrapStyle={styles.field}
-        style={[styles.text, !field.value && styles.placeholder, !editable && styles.locked]}
+        style={[styles.text, field.value ? styles.figures : styles.placeholder, !editable && styles.locked]}
         returnKeyType="done"
         placeholder={`请输入${title}`}
         accessibilityLabel={title}
@@ -33,7 +33,8 @@ const styles = StyleSheet.create({
   title: {fontSize: 15, color: Colors.black_262626},
   line: {height: 64, flexDirection: 'row', alignItems: 'center', gap: 8},
   field: {flex: 1},
-  text: {height: 48, fontSize: 32, fontFamily: 'QRKMoneyfont-Medium', color: Colors.black_262626},
-  placeholder: {fontSize: 20, fontFamily: undefined},
+  text: {height: 48, color: Colors.black_262626},
+  figures: {fontSize: 32, fontFamily: 'QRKMoneyfont-Medium'},
+  placeholder: {fontSize: 20},
   locked: {color: Colors.gray_BBBBBB},
 });

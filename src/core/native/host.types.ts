@@ -27,6 +27,12 @@ import type * as Codes from './NativeResultCodes';
  *   `node_modules/react-native/gradle/libs.versions.toml`.
  * - Its application's `onCreate` gives requests a `pingInterval` of 10 seconds, by `NetworkingModule.setCustomClientBuilder`. Over
  *   HTTP/2 they share a connection, and only pings tell that it is dead. Otherwise new requests would go on using it.
+ * - Before anything of the framework, the same `onCreate` calls `Os.setenv("TZ", "Asia/Shanghai", true)`. The servers' days are those
+ *   of Beijing, and Android's C library, from which the engine has the time, prefers this to the phone's own zone. On a phone set to
+ *   乌鲁木齐, periods would otherwise begin and end a day early.
+ * - There it also calls `addCustomFont("sans-serif", Typeface.create("sans-serif", Typeface.NORMAL))` of the `ReactFontManager` in
+ *   `com.facebook.react.common.assets`. All texts name this font, and of a font that isn't registered the framework only knows
+ *   normal and bold letters: the weights 500 and 600 would be lost.
  *
  * **The activity**
  *
@@ -35,6 +41,8 @@ import type * as Codes from './NativeResultCodes';
  *   `src/app/PrivacyConsentDialog.tsx`. If the user withdraws it later, the app itself asks again.
  * - Before `super.onCreate` it sets `supportFragmentManager.fragmentFactory = RNScreensFragmentFactory()`, a class of
  *   react-native-screens. Without it the app crashes when Android has closed the activity and brings it back, as after the camera.
+ * - Its `android:screenOrientation` is "portrait". The app takes the size of its letters from the width that the window has at the
+ *   start: started sideways and then turned upright, it would show them twice as large until its process ends.
  * - Its theme is a light one, where the template has `DayNight`: in dark mode, texts without a color of their own would be white.
  * - Android may close it and keep the process, with all modules. The next start is a whole one for the app all the same: it asks for
  *   the push message, connects the chat and listens to the clipboard anew.

@@ -30,7 +30,7 @@ import {dateOf} from '../../../core/texts/relativeTimes';
 import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
 import {FirstLoading} from '../../../tessara/FirstLoading';
 import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
-import {Text} from '../../../tessara/Text';
+import {AnimatedText, Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {CalculatorSettingDialog} from '../CalculatorSettingDialog';
 import {
@@ -390,9 +390,9 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
         >
           <Image source={isScrolled ? Images.icon_back : Images.icon_back_white} style={styles.arrow} />
         </TouchableOpacity>
-        <Animated.Text allowFontScaling={false} style={[styles.barTitle, {color: this.titleColor}]}>
+        <AnimatedText style={[styles.barTitle, {color: this.titleColor}]}>
           {isScrolled ? '定投收益计算器' : ''}
-        </Animated.Text>
+        </AnimatedText>
         {isScrolled ? (
           <TouchableOpacity
             style={styles.barIcon}

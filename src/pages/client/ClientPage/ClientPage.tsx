@@ -10,6 +10,7 @@ import {EVENT_RECEIVE_MESSAGE, EVENT_STATUS_CHANGE, getAllUnread} from '../../..
 import {ID_JIAKEHU, PAGE_VENTARO_KEHU} from '../../../core/StatIds';
 import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
 import {onePx} from '../../../tessara/ScreenMetrics';
+import {AnimatedText} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {ClientListComp} from '../ClientListComp/ClientListComp';
 import {ConversationPage} from '../ConversationPage/ConversationPage';
@@ -130,17 +131,16 @@ export class ClientPage extends BasePage<State> {
         onPress={() => this.switchToOther(i)}
       >
         <View>
-          <Animated.Text
+          <AnimatedText
             style={[
               styles.titleText,
               {fontSize: this.titleSizes[i]},
               isSelected && styles.selected,
               i === MESSAGES && styles.counted,
             ]}
-            allowFontScaling={false}
           >
             {title}
-          </Animated.Text>
+          </AnimatedText>
           {i === MESSAGES ? <UnreadBadge count={this.state.unread} /> : null}
         </View>
       </TouchableOpacity>

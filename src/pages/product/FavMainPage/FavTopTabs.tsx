@@ -1,6 +1,7 @@
 import {useRef, useState} from 'react';
 import {Animated, Easing, Pressable, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
+import {AnimatedText} from '../../../tessara/Text';
 
 const TITLES = ['产品', '组合'];
 const LARGE = 24;
@@ -39,12 +40,9 @@ export const FavTopTabs = ({pressTab}: {pressTab: (index: number) => void}) => {
           aria-selected={index === selected}
           onPress={() => press(index)}
         >
-          <Animated.Text
-            style={[styles.title, index === selected && styles.selected, {fontSize: sizes[index]}]}
-            allowFontScaling={false}
-          >
+          <AnimatedText style={[styles.title, index === selected && styles.selected, {fontSize: sizes[index]}]}>
             {title}
-          </Animated.Text>
+          </AnimatedText>
         </Pressable>
       ))}
     </View>
