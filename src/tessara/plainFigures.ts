@@ -9,7 +9,11 @@ const UNSEEN = /[\u200b-\u200f\u202a-\u202e\u2060-\u2069]/g;
 const halfWidth = (text: string) =>
   text.replace(/[\uff0b-\uff19]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0)).replace(UNSEEN, '');
 
-const plainNumber = (text: string) => halfWidth(text).replace(/[\s,]/g, '');
+// Spreadsheets and web pages write losses with a minus that no keyboard has.
+export const plainNumber = (text: string) =>
+  halfWidth(text)
+    .replace(/[\s,]/g, '')
+    .replace(/\u2212/g, '-');
 
 const plainPhone = (text: string) =>
   halfWidth(text)

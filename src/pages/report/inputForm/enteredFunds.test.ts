@@ -20,6 +20,8 @@ test.each([
   ['1-2', '12'],
   ['-', '-'],
   ['-.5', '-.5'],
+  ['\u22121,234', '-1234'],
+  ['－１２．５', '-12.5'],
 ])('typing the loss "%s" leaves "%s" in the field', (typed, kept) => expect(typedAmount(typed, true)).toBe(kept));
 
 const fund = (holding_value: string, others: Partial<ChicangItem> = {}): ChicangItem => ({

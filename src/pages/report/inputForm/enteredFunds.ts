@@ -1,13 +1,17 @@
 import type {ChicangItem} from '../../../core/api/reports';
 import {type Figure, numberOf} from '../../../core/texts/money';
+import {plainNumber} from '../../../tessara/plainFigures';
 import {INPUT_JIANYISHU, INPUT_ZPHJIANYISHU, type InputType} from '../holdings';
 
 const MOST_DIGITS = 11;
 const MOST_AMOUNT = 99_999_999_999;
 
-/** What is kept of a typed amount. Only a profit may have a minus, in front. */
+/**
+ * What is kept of a typed amount. Only a profit may have a minus, in front. On iPhones its field has the keyboard for texts, so a
+ * pasted number comes as it was copied.
+ */
 export const typedAmount = (typed: string, isProfit = false) => {
-  const [whole = '', ...decimals] = typed
+  const [whole = '', ...decimals] = plainNumber(typed)
     .replace(/^0\d+/, '0')
     .replace(isProfit ? /[^\d.-]|(?!^)-/g : /[^\d.]/g, '')
     .replace(/^\.+/, '')
