@@ -48,7 +48,7 @@ class AskingPage extends BasePage {
 
 test('while a question stands, a screen reader finds nothing but the question', () => {
   const page = createRef<AskingPage>();
-  render(<AskingPage ref={page} />);
+  render(<AskingPage ref={page} route={{key: 'a', name: 'a'}} />);
   const isRead = (text: string) => screen.queryByText(text, {includeHiddenElements: false}) !== null;
   const heard = () => ['设置', '推送设置', '确定退出登录?'].filter(isRead);
   act(() => page.current?.showTwoBtnDialog(null, '确定退出登录?', '取消', '确定'));

@@ -619,6 +619,8 @@ export class BasePage<
         navigation={this.props.navigation}
         onCover={(isCovered) => this.behind.current?.setState({isCovered})}
         onClosed={this.lookForAnswer}
+        // A view inside a screen, which has no `route`, is only a part of it. In a window, its dialog covers all.
+        isModal={!this.props.route}
         {...this.getCustomDialogProps()}
       />
     );

@@ -54,10 +54,10 @@ test('a recording may take long to upload, and after a failure the user can uplo
   fireEvent(screen.getByLabelText('按住说话'), 'responderGrant', {nativeEvent: {pageY: 700}});
   await pass(64_000);
   // The words are kept, even though the recording couldn't be uploaded.
-  expect(textField().props.value).toBe('您好');
+  expect(screen.getByDisplayValue('您好', {includeHiddenElements: true})).toBeOnTheScreen();
   expect(recordings()).toEqual([]);
   // A message that shows a tab asks whether to leave the memo. The question about the recording must come back after that.
-  fireEvent.press(screen.getByText('取消'));
+  fireEvent.press(screen.getByText('取消', {includeHiddenElements: true}));
   await pass();
   fireEvent.press(screen.getByText('继续编辑'));
   await pass();

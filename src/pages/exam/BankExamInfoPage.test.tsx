@@ -79,7 +79,8 @@ const sit = async (seconds: number) => {
     place: () =>
       navigation.goBack.mock.calls.length > 0
         ? 'left'
-        : (navigation.dispatch.mock.lastCall?.[0].payload.name ?? screen.getByText(/、\(5分\)/).props.children[1][0]),
+        : (navigation.dispatch.mock.lastCall?.[0].payload.name ??
+          screen.getByText(/、\(5分\)/, {includeHiddenElements: true}).props.children[1][0]),
   };
 };
 
@@ -96,7 +97,7 @@ const move = async (step: string) => {
     tellApp('active');
     await pass(0);
   } else {
-    fireEvent.press(screen.queryByLabelText(step) ?? screen.getByText(step));
+    fireEvent.press(screen.queryByLabelText(step) ?? screen.getByText(step, {includeHiddenElements: true}));
     await pass(0.4);
   }
 };

@@ -48,7 +48,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
   private timer?: ReturnType<typeof setInterval>;
 
   override getCustomDialogProps() {
-    return {isModal: true, rightBtnColor: Colors.red_FF3D33};
+    return {rightBtnColor: Colors.red_FF3D33};
   }
 
   override componentDidMount() {

@@ -56,11 +56,6 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
   private preview = createRef<ImagePreviewModal>();
   private shareDialog = createRef<ShareContentDialog>();
 
-  override getCustomDialogProps() {
-    // As a feed of the home tab, this is only a part of the screen. A dialog needs a window of its own to cover all of it.
-    return {isModal: this.props.isComponent};
-  }
-
   override componentDidMount() {
     super.componentDidMount();
     Logger.log('ImageAndWordPage', `oneImgMaxWid ${oneImgMaxWid(windowWidth())}`);

@@ -18,11 +18,6 @@ export class InstCertFirstStep extends BasePage<State> {
   override state = {institution_name: '', verify_code: '', isBusy: false};
   override asksOnWayBack = false;
 
-  /** This is only a view inside the screen. In a window of its own, its dialog also covers the title bar. */
-  override getCustomDialogProps() {
-    return {isModal: true};
-  }
-
   override hasUnsaved() {
     const {institution_name, verify_code} = this.state;
     return (institution_name + verify_code).trim() !== '';

@@ -16,11 +16,6 @@ const TITLES = ['客户组合', '自定义组合', '炒基组合', '自选组合
 class ZPHSelfFundList extends FundInfoListPage {
   override isPage = false;
   override pageTitle = undefined;
-
-  override getCustomDialogProps() {
-    // The tab isn't high enough for the dialog.
-    return {isModal: true};
-  }
 }
 
 /** Chooses the funds of one of the two lists of a rebalance: what the client holds, or should hold. */
