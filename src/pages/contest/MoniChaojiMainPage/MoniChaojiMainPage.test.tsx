@@ -39,6 +39,8 @@ test('if a sign-up takes long, the user can pull the page to see whether it has 
   signedUp({participate_status: '1', portfolio_code: ''});
   expect(screen.getByText('正在报名中，请稍后下拉刷新获取报名结果!')).toBeOnTheScreen();
   expect(screen.getByText('报名中...', {includeHiddenElements: true})).toBeOnTheScreen();
+  // The dialog takes no tap while it appears.
+  await act(() => jest.advanceTimersByTimeAsync(200));
   fireEvent.press(screen.getByText('我知道了'));
   const [entry] = play.world().managers[0].entries;
   if (entry) {
