@@ -62,7 +62,8 @@ export const queryYejihuibaoState = (
 
 const memberEntry = record({
   dept_id: id,
-  staff_id: id,
+  /** Null if the row is a branch, and not a person. */
+  staff_id: orNull(id),
   name: text,
   value: maybe(orNull(number)),
   /** What the leader entered in the member's place. */
@@ -112,7 +113,7 @@ export const insertYejihuibaoReport = (
   post('/bank/performance/report/insert_report', {staff_id, dept_id, date, plan_id, data, submit}, anything, callback);
 
 /** Reminds a member to hand in the report. */
-export const pushYejihuibaoTips = (staff_id: Id, dept_id: Id, date: string, plan_id: Id, callback?: Callback) =>
+export const pushYejihuibaoTips = (staff_id: Id | null, dept_id: Id, date: string, plan_id: Id, callback?: Callback) =>
   post('/bank/performance/report/push_report', {staff_id, dept_id, date, plan_id}, anything, callback);
 
 const teamReportDetail = recordOrNothing({
@@ -159,7 +160,7 @@ const teamReportData = record({
   date: text,
   dept_id: id,
   plan_id: id,
-  staff_id: id,
+  staff_id: orNull(id),
 });
 export type TeamReportData = Of<typeof teamReportData>;
 
@@ -168,7 +169,7 @@ export const queryShujuChaxunList = (page: number, count: number, callback?: Cal
 
 /** A member whom a review praises or reminds; goes back with all that came. */
 export const reviewItem = record({
-  staff_id: maybe(id),
+  staff_id: maybe(orNull(id)),
   name: text,
   content: maybe(text),
 });

@@ -49,8 +49,8 @@ type Params = {
   date: string;
   plan_id: Id;
   dept_id: Id;
-  /** 0 for a team's. */
-  staff_id: Id;
+  /** 0 or null for a team's. */
+  staff_id: Id | null;
 };
 
 const monthOf = (day: string) => day.slice(0, 7);

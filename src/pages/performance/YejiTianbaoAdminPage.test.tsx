@@ -15,7 +15,12 @@ const press = async (target: Parameters<typeof fireEvent.press>[0]) => {
   await pass();
 };
 
-const member = (staff_id: number | string, name: string, value?: number) => ({dept_id: 20, staff_id, name, value});
+const member = (staff_id: number | string | null, name: string, value?: number) => ({
+  dept_id: 20,
+  staff_id,
+  name,
+  value,
+});
 const REPORT: ReportIndicator[] = [
   {
     index_id: 1,
@@ -100,6 +105,20 @@ test('a leader enters figures for a member, explains one instead, and hands all 
   ]);
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
   expect(callback).toHaveBeenCalledTimes(1);
+});
+
+test('a leader enters figures for a branch, which has no number of staff', async () => {
+  const report = REPORT.map((indicator) => ({...indicator, data: [{...member(null, '城南支行'), dept_id: 31}]}));
+  const {answer, stored} = await open(YejiTianbaoAdminPage, report);
+  await press(screen.getByText(/^新增客户/));
+  await press(screen.getByLabelText('城南支行未报送'));
+  await press(screen.getByText('业绩代录'));
+  answer(({huibaoData}) => huibaoData.map((entry: ReportIndicator) => ({...entry, value: 5})));
+  await press(screen.getByText('提交'));
+  await press(screen.getByText('确定提交'));
+  expect((await stored()).map(({data}) => data)).toMatchObject(
+    REPORT.map(() => [{dept_id: 31, staff_id: null, replace_value: 5}]),
+  );
 });
 
 test('a leader who comes back finds what members have reported meanwhile, but keeps what they have entered', async () => {

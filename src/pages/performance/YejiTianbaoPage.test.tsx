@@ -169,6 +169,17 @@ test("a member's values go back to the team's report as numbers, or not at all",
   expect(huibaoData).toEqual(given);
 });
 
+test('a figure that was only touched is no edit, however the servers write it', async () => {
+  const indicators = [{index_id: 1, name: '新增客户', unit_name: '户', required: true, value: '12.50'}];
+  play.world().managers[0].performance.set(keyOf(task), {indicators, isSubmitted: false});
+  const {goBack} = await open(YejiTianbaoPage, {});
+  const field = screen.getByDisplayValue('12.50');
+  fireEvent(field, 'focus');
+  fireEvent(field, 'blur');
+  await pressBack();
+  expect(goBack).toHaveBeenCalled();
+});
+
 test('a report that a message opens bears the name that the servers know it by', async () => {
   await open(YejiTianbaoPage, {data: {...task, name: '李敏的周业绩汇报', report_submit: undefined}});
   expect(screen.getByText('周业绩汇报')).toBeTruthy();

@@ -10,8 +10,11 @@ type Member = Pick<MemberEntry, 'dept_id' | 'staff_id'>;
 /** The value that counts for a member: the one that the leader has entered, or else the one that the member has reported. */
 export const memberValue = ({value, replace_value}: MemberEntry) => replace_value ?? value ?? null;
 
+/** A branch has no `staff_id`, so its `dept_id` alone names it. */
+const isSameStaff = (one: Id | null, other: Id | null) => one === other || isSameId(one, other);
+
 const rowOf = ({data}: ReportIndicator, {dept_id, staff_id}: Member) =>
-  data?.find((row) => isSameId(row.dept_id, dept_id) && isSameId(row.staff_id, staff_id));
+  data?.find((row) => isSameId(row.dept_id, dept_id) && isSameStaff(row.staff_id, staff_id));
 
 const sumOf = (rows: MemberEntry[]) => rows.reduce((sum, row) => sum + (memberValue(row) ?? 0), 0);
 
@@ -58,7 +61,7 @@ export const enterForMember = (report: ReportIndicator[], member: Member, entrie
       return indicator;
     }
     const replace_value = typedNumber(entry.value);
-    return memberValue({...row, replace_value}) === memberValue(row)
+    return memberValue({...row, replace_value}) === typedNumber(memberValue(row))
       ? indicator
       : {...changeRow(indicator, row, {replace_value, reason: null}), replaced: true};
   });
