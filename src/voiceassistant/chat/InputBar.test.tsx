@@ -12,8 +12,9 @@ import {GlobalData} from '../../core/GlobalData';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
 import {setLogout} from '../../core/session';
-import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
+import {OPERATION_APP_QUESTION, OPERATION_UPDATE_INPUT_BAR_HINT} from '../language/RobotOperations';
 import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU} from '../language/VAConstants';
+import {doOnMessage} from '../services/VARobotMessageBridge';
 import {doUpdateInputBarPlaceHolderData} from '../state/BottomSuggestionReducer';
 import {CLOSE_SPEECH, PASTE_TO_TEXT_INPUT} from '../state/chatEvents';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
@@ -107,9 +108,12 @@ test('an empty field sends what its hint names, unless the hint wants more to be
   sendEmpty();
   act(() => void store.dispatch(doUpdateInputBarPlaceHolderData('试试问大盘', '今天大盘如何')));
   sendEmpty();
+  const content = {hintList: ['试试问代码'], question: 600888, sendMode: 1};
+  act(() => void store.dispatch(doOnMessage({operation: OPERATION_UPDATE_INPUT_BAR_HINT, content})));
+  sendEmpty();
   act(() => void store.dispatch(doUpdateInputBarPlaceHolderData('补充条件', 'A', true)));
   sendEmpty();
-  expect(asked()).toEqual([{question: '今天大盘如何', input_type: 'input_recommend'}]);
+  expect(asked()).toEqual(['今天大盘如何', '600888'].map((question) => ({question, input_type: 'input_recommend'})));
 });
 
 test('a hint for a condition leaves the typed text as it is, and its question is added when the text is sent', () => {

@@ -73,6 +73,7 @@ export const UPDATE_VERSION = 'UPDATE_VERSION';
 export const UPDATE_USERTYPE = 'UPDATE_USERTYPE';
 export const UPDATE_SUG_QUESTIONS = 'UPDATE_SUG_QUESTIONS';
 export const UPDATE_FIRST_INPUT_TYPE = 'UPDATE_INPUT_TYPE';
+export const UPDATE_HEAD_URL = 'updateHeadUrl';
 
 // Suggestions while somebody types.
 export const LENOVO_CLEAR_STATE = 'LENOVO_CLEAR_STATE';

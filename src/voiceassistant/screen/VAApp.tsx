@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Provider, useDispatch, useSelector} from 'react-redux';
 import {postEvent} from '../../core/api/statistics';
-import {MSG_LOGIN, MSG_LOGOUT} from '../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT, ORG_STATUS_CHANGE} from '../../core/EventNames';
 import {hearEvent, hostEvent} from '../../core/events';
 import {type Navigation, openers, type Route, showTab} from '../../core/navigation';
 import {addOpenPage} from '../../core/openPages';
@@ -10,7 +10,7 @@ import {PAGE_VENTARO_JQR} from '../../core/StatIds';
 import {isScreen} from '../../core/screens';
 import {VAModalHost} from '../chat/modals/VAModalHost';
 import {ShootingStar} from '../chat/ShootingStar';
-import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
+import {doChangePicture, doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
 import {EVENTCONFIG} from '../services/VAHostBridge';
 import {JUMP_BROWSER} from '../state/chatEvents';
 import type {VADispatch, VAState} from '../state/reducers';
@@ -46,6 +46,7 @@ const Assistant = ({navigation, route}: Props) => {
     const subscriptions = [
       hearEvent(EVENTCONFIG, (record) => dispatch(doUpdateInit(record as HostConfig))),
       ...[MSG_LOGOUT, MSG_LOGIN].map((event) => hearEvent(event, () => dispatch(doChangeUser()))),
+      hearEvent(ORG_STATUS_CHANGE, () => dispatch(doChangePicture())),
     ];
     return () => {
       for (const subscription of subscriptions) {

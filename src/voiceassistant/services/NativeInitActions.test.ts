@@ -8,7 +8,14 @@ import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {doUpdateMuted, secretOf} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
 import {type HostConfig, VAGlobalStatus} from '../state/VAGlobalStatus';
-import {doChangeUser, doOpenAssistant, doPageLoadedInit, doUpdateInit, updateSessionId} from './NativeInitActions';
+import {
+  doChangePicture,
+  doChangeUser,
+  doOpenAssistant,
+  doPageLoadedInit,
+  doUpdateInit,
+  updateSessionId,
+} from './NativeInitActions';
 import {doQuery} from './VARobotMessageBridge';
 
 playSandbox();
@@ -74,6 +81,23 @@ test('who signs in next asks in their own name, and finds nothing of the last us
   expect(operations(store)).toEqual(['updateInitComeFrom']);
   expect(VAGlobalStatus.hostConfig).toMatchObject({userid: 'B', secret: secretOf('B')});
   expect(JSON.stringify(store.getState().VARobotReducer)).not.toContain('A的问题');
+});
+
+test('the page gets the picture of a user who has just signed in, as soon as it is known', async () => {
+  GlobalData.userInfo = {userId: 'C', userName: 'c'};
+  const store = openStore();
+  store.dispatch(doOpenAssistant());
+  store.dispatch(doPageLoadedInit());
+  await pass();
+  store.dispatch(doChangePicture());
+  GlobalData.userInfo.avatar = 'https://pictures/c.png';
+  store.dispatch(doChangePicture());
+  store.dispatch(doChangePicture());
+  await pass();
+  expect(heard(store).map(([operation, {userid, headUrl}]) => [operation, userid, headUrl])).toEqual([
+    ['initComeFrom', 'C', ''],
+    ['updateInitComeFrom', 'C', 'https://pictures/c.png'],
+  ]);
 });
 
 test('a start that ends after that of the next user changes nothing', async () => {

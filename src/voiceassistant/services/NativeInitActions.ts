@@ -13,6 +13,7 @@ import {GLOBAL_LOADING} from '../state/chatEvents';
 import {
   doUpdateAllConfig,
   doUpdateComefromInfo,
+  doUpdateHeadUrl,
   doUpdateMuted,
   doUpdateMutedSetting,
   secretOf,
@@ -23,7 +24,7 @@ import {type HostConfig, initStatus, VAGlobalStatus} from '../state/VAGlobalStat
 import {doPostMessage} from '../state/VARobotReducer';
 import {doUpdateVARobotUrl} from '../state/VAURLReducer';
 import {requestByUrl} from './requestByUrl';
-import {collectBasicConfig, readConfigration} from './VAHostBridge';
+import {collectBasicConfig, collectUser, readConfigration} from './VAHostBridge';
 import {getMessageCenterRedPointState, getMutedSetting, setMessageCenterRedPoint} from './VAStorage';
 
 /** One opening of the assistant's screen. */
@@ -76,6 +77,18 @@ export const doChangeUser = (): Do<void> => (dispatch) => {
       dispatch(doTellConfiguration(OPERATION_APP_UPDATE_INIT_COMEFROM));
     }
   });
+};
+
+/** Runs when the user's record has come, which is some time after they signed in. If it has another picture, the page gets it. */
+export const doChangePicture = (): Do<Promise<void>> => async (dispatch) => {
+  const isCurrent = watchOpening();
+  await waitForConfiguration();
+  const {userid, headUrl} = collectUser();
+  const {hostConfig} = VAGlobalStatus;
+  if (isCurrent() && userid === hostConfig.userid && headUrl !== hostConfig.headUrl) {
+    dispatch(doUpdateHeadUrl({headUrl}));
+    dispatch(doTellConfiguration(OPERATION_APP_UPDATE_INIT_COMEFROM));
+  }
 };
 
 /** Hands the page the whole configuration. */

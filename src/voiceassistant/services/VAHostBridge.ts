@@ -23,7 +23,7 @@ export const JUMP_SUCCESS = 1;
 export const JUMP_FAILED = 2;
 
 /** The user of the assistant. A user who isn't signed in gets a random number as id, and keeps it. */
-const collectUser = () => {
+export const collectUser = () => {
   if (isLogin()) {
     const {userId, userName, avatar} = GlobalData.userInfo;
     return {userid: userId, username: userName, headUrl: avatar || ''};

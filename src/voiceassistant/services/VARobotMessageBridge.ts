@@ -4,6 +4,7 @@ import {startSynthesis, stopSpeaking} from '../../core/native/TalvoSpeech';
 import {recordOf} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import * as Robot from '../language/RobotOperations';
+import {wordsOf} from '../language/texts';
 import {MESSAGE_SENDING_TYPE_CLICK} from '../language/VAConstants';
 import {doHideBottom, doShowBottom, doUpdateBottomInput, doUpdateBottomSpeech} from '../state/BottomReducer';
 import {doUpdateInputBarPlaceHolderData} from '../state/BottomSuggestionReducer';
@@ -62,7 +63,7 @@ const changeBottom = ({bottomType, status}: Content) => {
 
 const updateInputBarHint = ({hintList, question, sendMode}: Content) =>
   Number(sendMode) === 1 || Number(sendMode) === 2
-    ? doUpdateInputBarPlaceHolderData(hintList?.[0], question, Number(sendMode) === 2)
+    ? doUpdateInputBarPlaceHolderData(wordsOf(hintList?.[0]), wordsOf(question), Number(sendMode) === 2)
     : undefined;
 
 const updateMessageCenter =

@@ -4,6 +4,7 @@ import {
   UPDATE_ALLCONFIG,
   UPDATE_COMEFROM_INFO,
   UPDATE_FIRST_INPUT_TYPE,
+  UPDATE_HEAD_URL,
   UPDATE_MUTED,
   UPDATE_MUTED_SETTING,
   UPDATE_RED_POINT,
@@ -58,6 +59,8 @@ export const doUpdateInputType = ({firstInputType}: Pick<HostConfig, 'firstInput
   ({type: UPDATE_FIRST_INPUT_TYPE, change: {firstInputType}}) as const;
 export const doUpdateUserId = (userid: string) =>
   ({type: UPDATE_USER_ID, change: {userid, username: '', secret: secretOf(userid)}}) as const;
+export const doUpdateHeadUrl = ({headUrl}: Pick<HostConfig, 'headUrl'>) =>
+  ({type: UPDATE_HEAD_URL, change: {headUrl}}) as const;
 export const doUpdateUserType = (userType: HostConfig['userType']) =>
   ({type: UPDATE_USERTYPE, change: {userType}}) as const;
 export const doUpdateOtherQuestion = (otherQuestion: unknown[]) =>
@@ -73,6 +76,7 @@ type Action = ReturnType<
   | typeof doUpdateComefromInfo
   | typeof doUpdateInputType
   | typeof doUpdateUserId
+  | typeof doUpdateHeadUrl
   | typeof doUpdateUserType
   | typeof doUpdateOtherQuestion
   | typeof doUpdateRedPointState
@@ -122,6 +126,7 @@ export const GlobalConfigReducer = (state = initial, action: Action): HostConfig
     case UPDATE_ALLCONFIG:
     case UPDATE_COMEFROM_INFO:
     case UPDATE_FIRST_INPUT_TYPE:
+    case UPDATE_HEAD_URL:
     case UPDATE_USERTYPE:
     case UPDATE_SUG_QUESTIONS:
     case UPDATE_RED_POINT:
