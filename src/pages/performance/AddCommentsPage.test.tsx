@@ -105,6 +105,36 @@ test('a published review can be published again, but not become a draft', async 
   expect(navigation.goBack).toHaveBeenCalled();
 });
 
+test('a review that was published without an answer doesn’t become a draft', async () => {
+  const {callBackData} = await open(newTask());
+  fireEvent.changeText(overview(), '整体良好');
+  const {fetch} = play;
+  play.fetch = async (...asked) => {
+    await fetch(...asked);
+    throw new TypeError('Failed to fetch');
+  };
+  await press('生成点评');
+  play.fetch = fetch;
+  await press('保存');
+  expect([...play.world().managers[0].reviews.values()]).toEqual([
+    expect.objectContaining({record: expect.objectContaining({overview: '整体良好', submit: true})}),
+  ]);
+  expect(callBackData).toHaveBeenLastCalledWith(expect.objectContaining({review_submit: true}));
+  expect(screen.getByRole('button', {name: '保存'})).toBeDisabled();
+});
+
+test('if it never arrived, it can still be saved as a draft', async () => {
+  const {navigation} = await open(newTask());
+  fireEvent.changeText(overview(), '整体良好');
+  const {fetch} = play;
+  play.fetch = async () => Response.error();
+  await press('生成点评');
+  play.fetch = fetch;
+  await press('保存');
+  expect([...play.world().managers[0].reviews.values()][0]?.record.submit).toBe(false);
+  expect(navigation.goBack).toHaveBeenCalled();
+});
+
 test('if the report has been deleted, the opener isn’t told that the review was published', async () => {
   const {navigation, callback, callBackData} = await open(newTask());
   fireEvent.changeText(overview(), '整体良好');

@@ -74,6 +74,8 @@ export class AddCommentsPage extends BasePage<State, Params> {
   override state: State = {review: mayBeStored(this.task) ? undefined : NEW_REVIEW};
   /** Whether the user has entered something, or has opened a screen to do so. */
   private hasEdit = false;
+  /** What was published without getting an answer. If it has arrived, it mustn't be saved as a draft. */
+  private sent?: ReviewRecord;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -82,22 +84,23 @@ export class AddCommentsPage extends BasePage<State, Params> {
     }
   }
 
+  private queryStored = () => {
+    const {dept_id, plan_id, date} = this.task as ReportTask;
+    return queryDeptYejiComment(dept_id, plan_id, date);
+  };
+
   private request = () => {
-    const {dept_id, plan_id, date, review_submit, review_push_time, review_store_time} = this.task as ReportTask;
-    askFirst(
-      this,
-      () => queryDeptYejiComment(dept_id, plan_id, date),
-      (review) => {
-        if (review) {
-          this.setState({review: {...review, display_detail: review.display_detail || 'Y'}});
-        } else if (review_submit || review_push_time || review_store_time) {
-          // The task says that there is a review. With an empty form, the user would save a new one over it.
-          this.setState({hasFailed: true});
-        } else {
-          this.setState({review: NEW_REVIEW});
-        }
-      },
-    );
+    const {review_submit, review_push_time, review_store_time} = this.task as ReportTask;
+    askFirst(this, this.queryStored, (review) => {
+      if (review) {
+        this.setState({review: {...review, display_detail: review.display_detail || 'Y'}});
+      } else if (review_submit || review_push_time || review_store_time) {
+        // The task says that there is a review. With an empty form, the user would save a new one over it.
+        this.setState({hasFailed: true});
+      } else {
+        this.setState({review: NEW_REVIEW});
+      }
+    });
   };
 
   /** Whether the review has been published. It can't be saved as a draft then. */
@@ -135,8 +138,27 @@ export class AddCommentsPage extends BasePage<State, Params> {
     this.navigate('YejiAddPersonCommentPage', {...params, isPraise: kind === 'praise', plan_id, dept_id, callback});
   }
 
+  private save = () => {
+    if (!this.sent) {
+      this.addComments(true);
+      return;
+    }
+    askCovered(this, this.queryStored, (stored) => {
+      if (stored?.submit) {
+        this.hasEdit &&= this.sent !== this.state.review;
+        this.takePublished();
+        this.showAsKnown();
+        Toast.show('点评已生成，如有修改请重新生成');
+      } else {
+        this.sent = undefined;
+        this.addComments(true);
+      }
+    });
+  };
+
   private addComments(isSave: boolean) {
-    const {praise, remind, display_detail, ...typed} = this.state.review as ReviewRecord;
+    const {review} = this.state;
+    const {praise, remind, display_detail, ...typed} = review as ReviewRecord;
     const [overview, deployment] = [typed.overview.trim(), typed.deployment.trim()];
     if (!overview && !praise.length && !remind.length && !deployment) {
       Toast.show('请填写信息');
@@ -166,6 +188,9 @@ export class AddCommentsPage extends BasePage<State, Params> {
       (stored) => (isSave ? this.finish() : this.showPublished(stored)),
       (message, code) => {
         refuse(message, code);
+        if (typeof code !== 'string' && !isSave) {
+          this.sent = review;
+        }
         // Without an answer, the review may have been saved all the same. The 0 makes this screen ask for it when it is opened
         // again.
         if (typeof code !== 'string' && !mayBeStored(this.task)) {
@@ -183,23 +208,28 @@ export class AddCommentsPage extends BasePage<State, Params> {
   }
 
   private showPublished(stored: StoredReview) {
-    this.tellOpener({review_push_time: Date.now(), review_submit: true});
-    tellPublished();
-    // Not in `callBack`: a push message may replace the published review, and then `callBack` is never called.
+    this.takePublished();
+    // Not in `showAsKnown`: a push message may replace the published review, and then that is never called.
     this.hasEdit = false;
-    this.setState(({review}) => ({review: review && {...review, submit: true}}));
-    const callBack = () => {
-      this.pageTitle = '修改点评';
-      this.forceUpdate();
-    };
     if (this.isStillHere()) {
       const data = {...stored, super_dept_name: stored.super_dept_name ?? '', from: 'SCDP'};
-      this.push('YejiDianPingDetailPage', {data, showShare: 1, callBack});
+      this.push('YejiDianPingDetailPage', {data, showShare: 1, callBack: this.showAsKnown});
     } else {
-      callBack();
+      this.showAsKnown();
     }
     setTimeout(() => this.callback(), OPENING_MS);
   }
+
+  private takePublished() {
+    this.tellOpener({review_push_time: Date.now(), review_submit: true});
+    tellPublished();
+    this.setState(({review}) => ({review: review && {...review, submit: true}}));
+  }
+
+  private showAsKnown = () => {
+    this.pageTitle = '修改点评';
+    this.forceUpdate();
+  };
 
   /**
    * Tells the opener about the review at once. Otherwise it might open this screen for a new one, which would be saved over it.
@@ -237,11 +267,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
           <Text style={styles.date}>{translateShowDate(task.date)}</Text>
           <View style={styles.card}>{this.renderForm(review)}</View>
         </ScrollView>
-        <ReviewActions
-          canSave={!this.isPublished}
-          onSave={() => this.addComments(true)}
-          onPublish={() => this.addComments(false)}
-        />
+        <ReviewActions canSave={!this.isPublished} onSave={this.save} onPublish={() => this.addComments(false)} />
       </>
     );
   }
