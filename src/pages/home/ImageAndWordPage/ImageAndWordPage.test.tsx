@@ -1,3 +1,4 @@
+import {NavigationContext} from '@react-navigation/native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {Clipboard} from 'react-native';
@@ -47,7 +48,11 @@ const openFeed = async () => {
   const feed = createRef<ImageAndWordPage>();
   const onRefreshFinished = jest.fn();
   const {navigation, cover, uncover} = playNavigation();
-  render(<ImageAndWordPage ref={feed} isComponent {...{navigation, onRefreshFinished}} />);
+  render(
+    <NavigationContext.Provider value={navigation as never}>
+      <ImageAndWordPage ref={feed} isComponent {...{navigation, onRefreshFinished}} />
+    </NavigationContext.Provider>,
+  );
   act(() => feed.current?.initData());
   await pass(2000);
   return {feed: feed.current as ImageAndWordPage, onRefreshFinished, cover, uncover};
@@ -182,14 +187,17 @@ describe('forwards', () => {
     [{pictures: ['a', 'a', 'b'], content: '早安'}, ['a', 'b']],
     [{...link, pictures: ['a', 'a']}, ['a']],
   ])('several pictures through the album: %j', async (item: SharePicItem, saved) => {
-    const save = jest.spyOn(host.UserModule, 'downloadImagesToAlbum').mockImplementation();
+    const save = jest.spyOn(host.UserModule, 'downloadImagesToAlbum').mockClear().mockImplementation();
     rows().splice(0, rows().length, {time: 1, isOwn: false, ...item});
-    await openFeed();
+    const {cover, uncover} = await openFeed();
     fireEvent.press(screen.getByText('存至本地'));
     expect(save).toHaveBeenLastCalledWith(saved);
     expect(screen.getByText('正在保存图片')).toBeOnTheScreen();
     expect(screen.queryByText('文本已复制至粘贴板') !== null).toBe(item.content !== undefined);
+    cover();
+    uncover();
     await pass(500);
+    expect(save).toHaveBeenCalledTimes(1);
     fireEvent.press(screen.getByLabelText('关闭'));
     await pass(500);
     expect(screen.queryByText('正在保存图片')).toBeNull();

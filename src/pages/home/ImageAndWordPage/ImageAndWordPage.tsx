@@ -15,7 +15,7 @@ import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/
 import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {forwardSheet} from './forwardSheet';
 import {MaterialRow, oneImgMaxWid} from './MaterialRow';
-import {MultiPicShareTip} from './MultiPicShareTip';
+import {MultiPicShareTip, saveMaterial} from './MultiPicShareTip';
 import {
   HAS_NEW_SHARE,
   LOAD_NEW_SHARE_ERROR,
@@ -203,6 +203,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
   private pressForward = (item: SharePicItem) => {
     this.postEvent(ID_PICTURESHARE, PAGE_VENTARO_INDEX);
     if ((item.pictures?.length ?? 0) > 1) {
+      saveMaterial(item);
       this.showDialog(<MultiPicShareTip shareData={item} clickClose={() => this.dimissDialog()} />);
     } else {
       this.shareDialog.current?.show(forwardSheet(item));

@@ -1,4 +1,3 @@
-import {useEffect} from 'react';
 import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {SharePicItem} from '../../../core/api/news';
 import {Images} from '../../../core/Images';
@@ -10,31 +9,30 @@ type Props = {shareData: SharePicItem; clickClose: () => void};
 
 /**
  * The chat app takes only one picture at a time. So several pictures are saved to the album and the text is copied, for the user
- * to put together there. The dialog can't tell when the pictures are saved, as the phone's native part doesn't say.
+ * to put together there.
  */
-export const MultiPicShareTip = ({shareData: {content, pictures}, clickClose}: Props) => {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: this runs once, when the dialog opens.
-  useEffect(() => {
-    if (content) {
-      copyText(content);
-    }
-    downloadImagesToAlbum(pictures ?? []);
-  }, []);
-  return (
-    <View style={styles.tip}>
-      <Pressable style={styles.close} onPress={clickClose} accessibilityRole="button" aria-label="关闭" hitSlop={10}>
-        <Image source={Images.ic_save_close} style={styles.closeIcon} />
-      </Pressable>
-      <Text style={styles.title}>正在保存图片</Text>
-      {content ? <Text style={styles.line}>文本已复制至粘贴板</Text> : null}
-      <Image source={Images.ic_download} style={styles.picture} />
-      <Text style={styles.note}>{'*微信限制一次转发多张图片\n打开微信选择本地文件转发'}</Text>
-      <TouchableOpacity style={styles.button} onPress={() => openThirdApp('wx')} accessibilityRole="button">
-        <Text style={styles.buttonText}>打开微信</Text>
-      </TouchableOpacity>
-    </View>
-  );
+export const saveMaterial = ({content, pictures}: SharePicItem) => {
+  if (content) {
+    copyText(content);
+  }
+  downloadImagesToAlbum(pictures ?? []);
 };
+
+/** Tells what `saveMaterial` has done. It can't tell when the pictures are saved, as the phone's native part doesn't say. */
+export const MultiPicShareTip = ({shareData: {content}, clickClose}: Props) => (
+  <View style={styles.tip}>
+    <Pressable style={styles.close} onPress={clickClose} accessibilityRole="button" aria-label="关闭" hitSlop={10}>
+      <Image source={Images.ic_save_close} style={styles.closeIcon} />
+    </Pressable>
+    <Text style={styles.title}>正在保存图片</Text>
+    {content ? <Text style={styles.line}>文本已复制至粘贴板</Text> : null}
+    <Image source={Images.ic_download} style={styles.picture} />
+    <Text style={styles.note}>{'*微信限制一次转发多张图片\n打开微信选择本地文件转发'}</Text>
+    <TouchableOpacity style={styles.button} onPress={() => openThirdApp('wx')} accessibilityRole="button">
+      <Text style={styles.buttonText}>打开微信</Text>
+    </TouchableOpacity>
+  </View>
+);
 
 const styles = StyleSheet.create({
   tip: {
