@@ -17,6 +17,7 @@ import {
   type Bookmark,
   doAddBookmarkData,
   doDeleteBookmarkData,
+  doEndBookmarkDeletion,
   doResetBookmarkData,
   doUpdateBookmarkData,
   hasId,
@@ -127,9 +128,10 @@ export const deleteBookmarkData =
     if (gone.length === 0) {
       return;
     }
-    dispatch(doDeleteBookmarkData(gone, nextTimestamp()));
+    dispatch(doDeleteBookmarkData(gone));
     dispatch(doUpdateClientMessageBookmarkAuto());
     const code = await cancel(gone);
+    dispatch(doEndBookmarkDeletion(gone, nextTimestamp()));
     if (code === USER_GONE) {
       return;
     }

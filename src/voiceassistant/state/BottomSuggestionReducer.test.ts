@@ -4,6 +4,7 @@ import {
   doAddBookmarkData,
   doAddExtraInputBarLabelOriginData,
   doDeleteBookmarkData,
+  doEndBookmarkDeletion,
   doResetBookmarkData,
   doUpdateBookmarkData,
   doUpdateInputBarLabelOriginData,
@@ -23,20 +24,26 @@ const loaded = (timestamp: number, ...questions: string[]) =>
     timestamp,
   );
 
-const FIRST = {question: '甲', question_id: '1'};
+const GONE = [{question: '甲', question_id: '1'}];
+const ended = doEndBookmarkDeletion(GONE, 5);
 
 test.each<[string, Action[], string[]]>([
   ['the answer to the newer request stays', [loaded(2, '新'), loaded(1, '旧')], ['新']],
   ['a question saved while the list loads stays in it', [doAddBookmarkData('丙', 5), loaded(4, '甲')], ['甲', '丙']],
   ['it stands there once, if the server knows it already', [doAddBookmarkData('甲', 5), loaded(4, '甲')], ['甲']],
-  ['a question deleted meanwhile is gone', [doDeleteBookmarkData([FIRST], 5), loaded(4, '甲', '乙')], ['乙']],
-  ['a list requested after these changes contains them', [doDeleteBookmarkData([FIRST], 5), loaded(6, '甲')], ['甲']],
+  [
+    'a question is gone while its deletion waits for the server',
+    [doDeleteBookmarkData(GONE), loaded(6, '甲', '乙')],
+    ['乙'],
+  ],
+  ['also from a list requested before the end', [doDeleteBookmarkData(GONE), ended, loaded(4, '甲', '乙')], ['乙']],
+  ['a list requested after that is right', [doDeleteBookmarkData(GONE), loaded(4), ended, loaded(6, '甲')], ['甲']],
   [
     'of two that have no id yet, one is deleted',
     [
       doAddBookmarkData('丙', 5),
       doAddBookmarkData('丁', 6),
-      doDeleteBookmarkData([{question: '丁', question_id: '-1'}], 7),
+      doDeleteBookmarkData([{question: '丁', question_id: '-1'}]),
     ],
     ['丙'],
   ],

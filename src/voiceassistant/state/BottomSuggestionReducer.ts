@@ -68,7 +68,7 @@ type State = {
   inputBarPlaceHolder: Partial<InputHint> & {lastDisplaycontent?: string; lastAskcontent?: string};
   labelFilterData: unknown[];
   bookmarkData: Loaded<Bookmark>;
-  /** What the user has changed since the list was last requested. The answer doesn't contain these changes. */
+  /** What the user has changed since the list was last requested. The answer may not contain these changes yet. */
   bookmarkChanges: BookmarkChange[];
   reCommendData: unknown[];
   strategyData: Loaded<FollowedStock>;
@@ -155,8 +155,12 @@ export const doAddBookmarkData = (question: string, timestamp: number) =>
       added: {source: '', time: timestamp, question, type: 'subscribe', question_id: NO_ID, secondary_source: ''},
     },
   }) as const;
-export const doDeleteBookmarkData = (deleted: Bookmark[], timestamp: number) =>
-  ({type: Types.MODAL_DELETE_BOOKMARK_DATA, change: {timestamp, deleted}}) as const;
+/** Takes questions out of the list, and out of every list that comes until `doEndBookmarkDeletion`. */
+export const doDeleteBookmarkData = (deleted: Bookmark[]) =>
+  ({type: Types.MODAL_DELETE_BOOKMARK_DATA, change: {timestamp: Number.POSITIVE_INFINITY, deleted}}) as const;
+/** The server has answered: what is requested after `timestamp` shows what has become of the questions. */
+export const doEndBookmarkDeletion = (deleted: Bookmark[], timestamp: number) =>
+  ({type: Types.MODAL_END_BOOKMARK_DELETION, change: {timestamp, deleted}}) as const;
 export const doUpdateStrategyData = (data: FollowedStock[], state: LoadState, timestamp: number) =>
   ({type: Types.MODAL_UPDATE_STRATEGY_DATA, loaded: {state, data, timestamp}}) as const;
 
@@ -179,6 +183,7 @@ type Action =
       | typeof doUpdateBookmarkData
       | typeof doAddBookmarkData
       | typeof doDeleteBookmarkData
+      | typeof doEndBookmarkDeletion
       | typeof doUpdateStrategyData
     >;
 
@@ -260,6 +265,10 @@ const nextBookmarks = (state: State, action: Action): State => {
     case Types.MODAL_ADD_BOOKMARK_DATA:
     case Types.MODAL_DELETE_BOOKMARK_DATA:
       return take({...held, data: apply(held.data, action.change)}, [...bookmarkChanges, action.change]);
+    case Types.MODAL_END_BOOKMARK_DELETION: {
+      const {change} = action;
+      return {...state, bookmarkChanges: bookmarkChanges.map((one) => (one.deleted === change.deleted ? change : one))};
+    }
     default:
       return state;
   }
@@ -291,6 +300,7 @@ export const BottomSuggestionReducer = (state = initial, action: Action): State 
     case Types.MODAL_UPDATE_BOOKMARK_DATA:
     case Types.MODAL_ADD_BOOKMARK_DATA:
     case Types.MODAL_DELETE_BOOKMARK_DATA:
+    case Types.MODAL_END_BOOKMARK_DELETION:
       return nextBookmarks(state, action);
     case Types.MODAL_SHOW_ADDCONDITION:
       return {...state, ...reduceConditions(state, action), currentModal: {type: Modals.TYPE_MODAL_ADDCONDITION}};
