@@ -1,4 +1,4 @@
-import {createRef} from 'react';
+import {createRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {ShareContent} from '../../src/commonView/BrowserPage/ShareContent';
 import {ShareContentDialog} from '../../src/commonView/BrowserPage/ShareContentDialog';
@@ -10,18 +10,19 @@ const dialog = createRef<ShareContentDialog>();
 const choose = (channel: number) => Toast.show(`渠道 ${channel}`);
 const linkData = {linkUrl: 'https://example.com/报告'};
 
-export const Shown = () => (
-  <View style={{flex: 1}}>
-    <ScrollView style={{backgroundColor: '#E9EBF0'}} contentContainerStyle={{paddingTop: 44, gap: 16}}>
-      <Action label="分享链接" run={() => dialog.current?.show()} />
-      <Action
-        label="分享图片"
-        run={() => dialog.current?.show({isSave: true, canShareCard: true, onItemClick: choose})}
-      />
-      <ShareContent onItemClick={choose} isSave canCopyLink canMore linkData={linkData} />
-      <ShareContent onItemClick={choose} isSave canShareCard />
-    </ScrollView>
-    <ShareContentDialog ref={dialog} useModal onItemClick={choose} />
-    <Overlay />
-  </View>
-);
+export const Shown = () => {
+  const [hasCard, setHasCard] = useState(true);
+  const card = {canShareCard: true, hasCard, onShareCard: setHasCard};
+  return (
+    <View style={{flex: 1}}>
+      <ScrollView style={{backgroundColor: '#E9EBF0'}} contentContainerStyle={{paddingTop: 44, gap: 16}}>
+        <Action label="分享链接" run={() => dialog.current?.show()} />
+        <Action label="分享图片" run={() => dialog.current?.show({isSave: true, onItemClick: choose})} />
+        <ShareContent onItemClick={choose} isSave canCopyLink canMore linkData={linkData} />
+        <ShareContent onItemClick={choose} isSave {...card} />
+      </ScrollView>
+      <ShareContentDialog ref={dialog} useModal onItemClick={choose} />
+      <Overlay />
+    </View>
+  );
+};

@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
@@ -26,8 +25,10 @@ export type ShareContentProps = {
   canMore?: boolean;
   /** What "复制链接" copies and "更多" shares. */
   linkData?: {linkUrl: string; moreText?: string; morePicUrl?: string};
-  /** Offers to add the manager's business card, which is on at first. */
+  /** Offers to add the manager's business card. */
   canShareCard?: boolean;
+  /** Whether the card is added. The screen keeps this, as a window forgets it when another screen covers it. */
+  hasCard?: boolean;
   onShareCard?: (isOn: boolean) => void;
   /** Leads to the editor of the business card. */
   navigation?: Navigation;
@@ -94,36 +95,29 @@ const Item = ({channel, label, icon, linkData, onItemClick, close}: ItemProps) =
   );
 };
 
-const CardRows = ({onShareCard, navigation, close}: ShareContentProps) => {
-  const [isOn, setOn] = useState(true);
-  const flip = () => {
-    setOn(!isOn);
-    onShareCard?.(!isOn);
-  };
-  return (
-    <>
-      <View style={styles.row}>
-        <Text style={styles.rowText}>插入名片</Text>
-        <Switch label="插入名片" isOn={isOn} onPress={flip} />
-      </View>
-      <TouchableOpacity
-        style={styles.row}
-        accessibilityRole="button"
-        onPress={() => {
-          if (navigation) {
-            close?.();
-            // `push`, because `navigate` would return to the web page that was captured, if it is open below.
-            openBrowserPage(openers(navigation).push, getH5Url('firstknows/aiuser'));
-          }
-        }}
-      >
-        <Text style={styles.rowText}>编辑名片信息</Text>
-        <Text style={styles.hint}>上传头像、二维码</Text>
-        <Image source={Images.gray_right_arrow} style={styles.arrow} />
-      </TouchableOpacity>
-    </>
-  );
-};
+const CardRows = ({hasCard = true, onShareCard, navigation, close}: ShareContentProps) => (
+  <>
+    <View style={styles.row}>
+      <Text style={styles.rowText}>插入名片</Text>
+      <Switch label="插入名片" isOn={hasCard} onPress={() => onShareCard?.(!hasCard)} />
+    </View>
+    <TouchableOpacity
+      style={styles.row}
+      accessibilityRole="button"
+      onPress={() => {
+        if (navigation) {
+          close?.();
+          // `push`, because `navigate` would return to the web page that was captured, if it is open below.
+          openBrowserPage(openers(navigation).push, getH5Url('firstknows/aiuser'));
+        }
+      }}
+    >
+      <Text style={styles.rowText}>编辑名片信息</Text>
+      <Text style={styles.hint}>上传头像、二维码</Text>
+      <Image source={Images.gray_right_arrow} style={styles.arrow} />
+    </TouchableOpacity>
+  </>
+);
 
 const styles = StyleSheet.create({
   panel: {

@@ -232,6 +232,7 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
         isSave
         canShareCard={this.showUserInfoCard}
         navigation={this.props.navigation}
+        hasCard={this.hasUserCard}
         onShareCard={this.onShareCard}
         onItemClick={this.onShareItemPress}
         cancelClick={this.leave}

@@ -326,6 +326,7 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
           dismissDuration={150}
           canShareCard
           navigation={this.props.navigation}
+          hasCard={this.state.hasUserCard}
           onShareCard={(hasUserCard) => this.setState({hasUserCard})}
           onItemClick={this.share}
           onHide={() => this.setState({hasUserCard: false})}

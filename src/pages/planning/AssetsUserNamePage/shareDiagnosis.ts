@@ -46,6 +46,10 @@ export const shareDiagnosis = (page: BasePage, {client, run, topics, hasUserCard
         ],
       }),
     ({version_id, token}) => {
+      if (page.isUnmount || !page.isResume) {
+        // The chat app would open over whatever the user is looking at now.
+        return;
+      }
       const address = getH5Url('wealthcurve', {
         version_id,
         token,
