@@ -15,6 +15,7 @@ import {PullScrollView} from '../../tessara/PullScrollView';
 import {onePx, windowHeight} from '../../tessara/ScreenMetrics';
 import {StickyTop} from '../../tessara/StickyTop';
 import {Text} from '../../tessara/Text';
+import {everyTap} from '../../tessara/tapPairs';
 import {ViewPager} from '../../tessara/ViewPager';
 import {TopicCounts} from './TopicCounts';
 import {TopicSearchBar} from './TopicSearchBar';
@@ -224,7 +225,7 @@ export class TopicZixunListPage extends BasePage<object, Params> {
             <Pressable
               key={title}
               style={styles.tab}
-              onPress={() => this.pressTab(index)}
+              onPress={everyTap(() => this.pressTab(index))}
               accessibilityRole="tab"
               aria-selected={isCurrent}
             >
