@@ -72,7 +72,7 @@ test('form, details, template and result hold the same figures', async () => {
 
   // The form shows what was changed on the result page. A new total then replaces the two houses.
   const info: WealthInfo = opened().params.wealthInfo;
-  await answer({...info, client: {...info.client, retire_age: 55}});
+  await answer({...opened().params, wealthInfo: {...info, client: {...info.client, retire_age: 55}}});
   expect(screen.getByText('55')).toBeOnTheScreen();
   const total = screen.getByDisplayValue('300.30');
   fireEvent(total, 'focus');
@@ -105,9 +105,15 @@ test('the back key asks before typed figures are lost, but not after they were s
   await press('继续编辑');
   expect(navigation.goBack).not.toHaveBeenCalled();
   await press('计算');
-  await answer(opened().params.wealthInfo);
+  await answer(opened().params);
   await goBack();
   expect(screen.queryByText('继续编辑')).toBeNull();
+
+  // What was changed on the result page isn't saved if the template was deleted meanwhile.
+  const {wealthInfo} = opened().params;
+  await answer({wealthInfo: {...wealthInfo, client: {...wealthInfo.client, retire_age: 55}}, template_id: null});
+  await goBack();
+  expect(screen.getByText('继续编辑')).toBeOnTheScreen();
 });
 
 test('an imported number that breaks its limit stops the calculation, too', async () => {

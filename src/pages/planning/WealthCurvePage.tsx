@@ -31,6 +31,7 @@ import {checkBasics, checkPerson} from './records/checks';
 import {heldClient, matchToWealthInfo, matchWealthInfo} from './records/convert';
 import {clientLimits} from './records/limits';
 import {
+  type Diagnosis,
   type Draft,
   type PlanningParts,
   type PresetNorm,
@@ -259,10 +260,10 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
     this.push('AssetsUserNamePage', {
       wealthInfo: deepCopy(info),
       template_id,
-      callback: (edited: WealthInfo) => {
-        this.draft = edited;
-        if (template_id) {
-          this.kept = deepCopy(edited);
+      callback: (edited: Diagnosis) => {
+        this.draft = edited.wealthInfo;
+        if (edited.template_id) {
+          this.kept = deepCopy(edited.wealthInfo);
         }
         this.forceUpdate();
       },

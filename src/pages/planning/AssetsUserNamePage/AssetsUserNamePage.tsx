@@ -36,7 +36,7 @@ import {ViewPager} from '../../../tessara/ViewPager';
 import {InOutChartContent, LifeWealthChartContent} from '../charts/ChartContent';
 import {checkColor} from '../charts/options';
 import {matchWealthInfo} from '../records/convert';
-import {type DiagnosisParams, type WealthInfo, wealthInfo} from '../records/wealthInfo';
+import {type Diagnosis, type DiagnosisParams, type WealthInfo, wealthInfo} from '../records/wealthInfo';
 import {computeLifeCurve, type LifeCurveResult} from '../simulation/computeLifeCurve';
 import {AssetsSetView, type SettingScreen} from './AssetsSetView';
 import {type PlanCard, PlanCards} from './PlanCards';
@@ -81,6 +81,8 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
     ...this.opened(),
   };
 
+  private template_id = this.getParam('template_id') ?? null;
+
   private loadTopics = this.need(
     () => this.state.info && getLifeCurveTerminology(topicsQuery(this.state.info)),
     (topics) => this.setState({topics}),
@@ -94,10 +96,6 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
   private opened() {
     const info = wealthInfo(this.getParam('wealthInfo'));
     return info && stateOf(info);
-  }
-
-  private get template_id() {
-    return this.getParam('template_id') ?? null;
   }
 
   override componentDidMount() {
@@ -126,10 +124,11 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
     this.push(pageName, {
       wealthInfo,
       template_id: this.template_id,
-      callback: (edited: WealthInfo) => {
+      callback: (edited: Diagnosis) => {
+        this.template_id = edited.template_id;
         // Tells the form at once. However the user leaves this screen, the form must have the change.
         this.callback(edited);
-        this.setState(stateOf(edited), () => this.loadTopics());
+        this.setState(stateOf(edited.wealthInfo), () => this.loadTopics());
       },
     });
   }

@@ -120,13 +120,16 @@ export type WealthInfo = PlanningParts & {
   save: 'Y' | 'N';
 };
 
-/** The parameters of `AssetsUserNamePage`, and of the settings that it opens. */
-export type DiagnosisParams = {
+export type Diagnosis = {
   wealthInfo: WealthInfo;
   /** The saved diagnosis in which the settings are saved. Null if they aren't saved. */
   template_id: Id | null;
-  /** Called with the edited diagnosis. */
-  callback: (edited: WealthInfo) => void;
+};
+
+/** The parameters of `AssetsUserNamePage`, and of the settings that it opens. */
+export type DiagnosisParams = Diagnosis & {
+  /** Called with the edited diagnosis. Its `template_id` is null if the saved one was deleted elsewhere. */
+  callback: (edited: Diagnosis) => void;
 };
 
 // The screens check the records that they are opened with, as a push message can send anything. Only the lists and a few

@@ -65,32 +65,43 @@ test('the curve follows what the user types, unless that has a fault', async () 
   fireEvent.changeText(screen.getByLabelText('房产1'), '500.5');
   await press('确定');
   await press('保存');
-  expect(callback.mock.calls[0][0]).toMatchObject({
+  expect(callback.mock.calls[0][0].wealthInfo).toMatchObject({
     client: {existing_house_value: '500.50'},
     assets: {houses: [{amout: '500.50'}]},
   });
 });
 
+test('if the saved diagnosis was deleted elsewhere, the changes are handed back as unsaved ones', async () => {
+  const {callback, navigation} = await open(IncomeInfoSetPage, 99999);
+  await type('40.00', '工资等固定收入', '50');
+  await press('确定');
+  await press('保存');
+  expect(callback.mock.calls).toEqual([
+    [{wealthInfo: expect.objectContaining({client: expect.objectContaining({salary: '50.00'})}), template_id: null}],
+  ]);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
+
 test('only the edited part is saved, and if the server refuses it, the screen keeps the changes', async () => {
   const [saved] = play.world().managers[0].lifeCurves;
   const before = deepCopy(saved?.model.client.existing_house_value);
-  const {callback, navigation} = await open(IncomeInfoSetPage, 99999);
+  const {fetch} = play;
+  play.fetch = async () => new Response('', {status: 500});
+  const {callback, navigation} = await open(IncomeInfoSetPage, saved?.id);
   await type('40.00', '工资等固定收入', '50');
   await press('确定');
   await press('保存');
   expect(callback).not.toHaveBeenCalled();
   expect(navigation.goBack).not.toHaveBeenCalled();
   expect(screen.getByText('50.00')).toBeOnTheScreen();
-  screen.unmount();
 
-  const second = await open(IncomeInfoSetPage, saved?.id);
-  await type('40.00', '工资等固定收入', '50');
-  await press('确定');
+  play.fetch = fetch;
   await press('保存');
   expect(saved?.model).toMatchObject({client: {salary: 50}, income: {salary: 50}, assets: null});
   expect(saved?.model.client.existing_house_value).toBe(300);
   expect(before).not.toBe(300);
-  expect(second.navigation.goBack).toHaveBeenCalledTimes(1);
+  expect(callback.mock.calls[0][0].template_id).toBe(saved?.id);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
 test('the screen asks before changes are lost', async () => {

@@ -1,12 +1,15 @@
 import {createRef, type ReactNode} from 'react';
 import {type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
 import {type LifeCurveModel, updateClientBasicData} from '../../../core/api/lifeCurve';
+import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../../core/api/NetWorkUtils';
 import {askCovered} from '../../../core/asking/askCovered';
 import {Colors} from '../../../core/Colors';
+import type {Id} from '../../../core/ids';
 import {deepCompare, deepCopy} from '../../../core/texts/json';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {StickyTop} from '../../../tessara/StickyTop';
+import {Toast} from '../../../tessara/Toast';
 import {EchartsTabs} from '../charts/EchartsTabs';
 import {EchartsView} from '../charts/EchartsView';
 import {createLifeWealthOption, wealthCurves, withoutAnimation} from '../charts/options';
@@ -111,20 +114,23 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
     }
     const template_id = this.getParam('template_id');
     if (!template_id) {
-      this.handBack(edited);
+      this.handBack(edited, null);
       return;
     }
     const client = matchClientInfo(edited.client);
     askCovered(
       this,
       () => updateClientBasicData({template_id, module_name: this.moduleName, client, ...this.sectionOf(edited)}),
-      () => this.handBack(edited),
+      () => this.handBack(edited, template_id),
+      (message, code) =>
+        // The template was deleted on another phone.
+        code === COMMON_BUSS_CODE_DATA_NOT_EXIST ? this.handBack(edited, null) : Toast.show(message),
     );
   }
 
-  private handBack(edited: WealthInfo) {
+  private handBack(edited: WealthInfo, template_id: Id | null) {
     this.unmark(edited);
-    this.callback(edited);
+    this.callback({wealthInfo: edited, template_id});
     this.closePage();
   }
 
