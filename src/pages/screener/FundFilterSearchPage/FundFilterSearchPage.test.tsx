@@ -226,6 +226,16 @@ test.each<[string, ((page: Opened) => unknown)[], object, string, object, boolea
   expect(counts).toHaveLength(isCounted ? 1 : 0);
 });
 
+test('a plan that is saved before the list of plans has come is searched by its name, and can be edited', async () => {
+  const {fetch} = play;
+  play.fetch = (request) => (/plan/.test(request.url) ? new Promise(() => {}) : fetch(request));
+  const page = await open();
+  await save(page, 1);
+  expect(asked.at(-1)?.plan_id).toBe('S9');
+  expect(screen.getByText('新的')).toBeVisible();
+  expect(page.edit()).toMatchObject({filtrateType: 1, planId: 'S9'});
+});
+
 test('a late answer for a table that the user has left isn’t counted for the new plan', async () => {
   const {choose} = await open();
   const release: (() => void)[] = [];

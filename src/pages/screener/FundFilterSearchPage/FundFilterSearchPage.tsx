@@ -13,7 +13,7 @@ import {Colors} from '../../../core/Colors';
 import {NEW_DAY} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {type Id, isSameId} from '../../../core/ids';
+import {isSameId} from '../../../core/ids';
 import {fundTypeOf, jumpFundDetail} from '../../../core/products/productDetails';
 import {PAGE_VENTARO_JIJINJIANSUO} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
@@ -35,7 +35,10 @@ import {periodsAt} from './periods';
 const PROMPT = '请选择筛选方案';
 
 /** What the search uses: a saved plan, or conditions that weren't saved. If both are there, the plan counts. */
-type Selection = {planId: Id | null; term: FundFilterPlan | null};
+type Selection = {plan: FundSearchPlan | null; term: FundFilterPlan | null};
+
+/** What the server is asked with a selection. */
+const searchedBy = ({plan, term}: Selection) => ({planId: plan?.plan_id ?? null, term});
 
 type State = Selection & {
   /** The user's plans. Undefined until they have loaded. */
@@ -54,7 +57,7 @@ export class FundFilterSearchPage extends BasePage<State> {
   private periodGroups = periodsAt(new Date());
 
   override state: State = {
-    planId: null,
+    plan: null,
     term: null,
     isDropped: false,
     tab: 0,
@@ -100,10 +103,10 @@ export class FundFilterSearchPage extends BasePage<State> {
       if (plans.length > 0) {
         modifyLocalFirstOpenTag('is_first_open_fund_friter_create_plan');
       }
-      this.setState(({planId}) => ({
+      this.setState(({plan}) => ({
         plans,
-        // The plan may have been deleted elsewhere.
-        planId: plans.some((plan) => isSameId(plan.plan_id, planId)) ? planId : null,
+        // The plan may have been renamed or deleted elsewhere.
+        plan: plans.find(({plan_id}) => isSameId(plan_id, plan?.plan_id)) ?? null,
       }));
     },
   );
@@ -136,15 +139,12 @@ export class FundFilterSearchPage extends BasePage<State> {
     this.lists[tab]?.current?.ask(groups.length === 0);
   }
 
-  private getQuestion = (): Question => {
-    const {planId, term} = this.state;
-    return {planId, term, attributeValue: this.attributeValue};
-  };
+  private getQuestion = (): Question => ({...searchedBy(this.state), attributeValue: this.attributeValue});
 
   /** Loads the funds of another selection. With `isCounted`, a toast tells how many there are. */
   private select(selection: Partial<Selection>, isCounted = true) {
-    const {planId, term} = this.state;
-    this.isCountDue ||= isCounted && !deepCompare({planId, term, ...selection}, {planId, term});
+    const {plan, term} = this.state;
+    this.isCountDue ||= isCounted && !deepCompare(searchedBy({plan, term, ...selection}), searchedBy({plan, term}));
     this.setState(selection as State, () => this.ask());
   }
 
@@ -152,22 +152,23 @@ export class FundFilterSearchPage extends BasePage<State> {
     this.dropdown.current?.hide();
     if (plan) {
       this.postEvent('fangan');
-      this.select({planId: plan.plan_id});
+      this.select({plan});
     } else {
-      this.select({planId: null, term: null}, false);
+      this.select({plan: null, term: null}, false);
     }
   };
 
   /** What the editor hands back: a plan that it has saved, or unsaved conditions. */
-  private takeResult = ({name, plan, planId, filtrateType}: FiltrateResult) => {
+  private takeResult = ({name, plan: term, planId, filtrateType}: FiltrateResult) => {
     if (!planId) {
-      this.select({planId: null, term: plan});
+      this.select({plan: null, term});
       return;
     }
     const {plans: others} = this.state;
-    const plans = others && [{plan_id: planId, plan_name: name, type: filtrateType}, ...others];
+    const plan = {plan_id: planId, plan_name: name, type: filtrateType};
+    const plans = others && [plan, ...others];
     this.setState({plans});
-    this.select({planId});
+    this.select({plan});
     if (plans?.length === 1 && GlobalData.localData.is_first_open_fund_friter_create_plan) {
       this.setState({showsPlanGuide: true});
       this.dropdown.current?.show();
@@ -175,12 +176,11 @@ export class FundFilterSearchPage extends BasePage<State> {
   };
 
   private openEditor = () => {
-    const {planId, term, plans} = this.state;
-    const plan = plans?.find(({plan_id}) => isSameId(plan_id, planId));
+    const {plan, term} = this.state;
     this.postEvent('shaixuanfangshi');
     this.gotoPage('FundFiltratePage', {
       filtrateType: plan?.type ?? typeOfPlan(term),
-      ...(plan ? {planId} : term && {filtrateData: term}),
+      ...(plan ? {planId: plan.plan_id} : term && {filtrateData: term}),
       callback: this.takeResult,
     });
   };
@@ -189,10 +189,10 @@ export class FundFilterSearchPage extends BasePage<State> {
     this.dropdown.current?.hide();
     this.postEvent('bianjifangan');
     this.gotoPage('FundFilterPlanListPage', {
-      planId: this.state.planId,
+      planId: searchedBy(this.state).planId,
       callback: ({planList, index}: {planList: FundSearchPlan[]; index: number | null}) => {
         this.setState({plans: planList});
-        this.select({planId: index === null ? null : (planList[index]?.plan_id ?? null)}, index !== null);
+        this.select({plan: index === null ? null : (planList[index] ?? null)}, index !== null);
       },
     });
   };
@@ -251,8 +251,7 @@ export class FundFilterSearchPage extends BasePage<State> {
     jumpFundDetail(this.push, fundTypeOf(fund_type), fund_code, fund_name);
 
   override renderPageTitle() {
-    const {planId, term, plans, isDropped} = this.state;
-    const name = plans?.find(({plan_id}) => isSameId(plan_id, planId))?.plan_name ?? PROMPT;
+    const {plan, term, isDropped} = this.state;
     return (
       <Header
         canGoBack
@@ -262,7 +261,7 @@ export class FundFilterSearchPage extends BasePage<State> {
             <Text style={styles.titleText}>基金检索</Text>
             <View style={styles.plan}>
               <Text style={styles.planText} numberOfLines={1}>
-                {name}
+                {plan?.plan_name ?? PROMPT}
               </Text>
               <Image source={isDropped ? Images.icon_up : Images.icon_down} />
             </View>
@@ -270,7 +269,7 @@ export class FundFilterSearchPage extends BasePage<State> {
         }
         rightView={
           <RightViewWithOneButton
-            leftIcon={planId || term ? Images.icon_jijin_shaixuan_blue : Images.icon_jijin_shaixuan_black}
+            leftIcon={plan || term ? Images.icon_jijin_shaixuan_blue : Images.icon_jijin_shaixuan_black}
             leftLabel="筛选"
             onLeftButtonPress={this.openEditor}
           />
@@ -328,15 +327,15 @@ export class FundFilterSearchPage extends BasePage<State> {
   }
 
   override renderPageDialog() {
-    const {plans, planId, term, showsPlanGuide} = this.state;
+    const {plans, plan, term, showsPlanGuide} = this.state;
     return (
       <>
         <BaseDialog ref={this.dropdown} useModal isPopup={false} onHide={this.closeDropdown}>
           <View style={showsPlanGuide && styles.copy}>
             <PlanDropdown
               plans={plans}
-              planId={planId}
-              isUnlimited={!planId && !term}
+              planId={plan?.plan_id ?? null}
+              isUnlimited={!plan && !term}
               onChoose={this.choosePlan}
               onEdit={this.openPlans}
               onCreate={this.create}
