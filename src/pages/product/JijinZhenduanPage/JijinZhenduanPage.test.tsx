@@ -1,4 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {drag} from '../../../../sandbox/drag';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {Screens} from '../../../core/navigation';
@@ -41,7 +42,10 @@ test('each tab loads when it is first seen, and keeps an order of its own', asyn
   expect(screen.getByLabelText('成立以来收益 降序')).toBeTruthy();
   await press('股票型');
   expect(screen.getByLabelText('成立以来收益 升序')).toBeTruthy();
-  expect(asked).toEqual(['bond desc', 'stock desc', 'stock asc']);
+  await press('债券型');
+  drag(screen.getByText('1'), {dx: -700});
+  await pass();
+  expect(asked).toEqual(['bond desc', 'stock desc', 'stock asc', 'mix desc']);
 });
 
 test('opened with an unknown kind of funds, it begins with all funds', async () => {

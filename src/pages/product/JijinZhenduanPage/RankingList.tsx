@@ -29,10 +29,11 @@ export class RankingList extends Component<Props> {
     }
   }
 
-  /** Called when the list comes into sight. Loads the funds again if none have come so far. */
+  /** Called when the list comes into sight. Loads the funds again if none have come so far, and none are on their way. */
   show() {
-    if (this.list.current?.isListEmpty()) {
-      this.list.current.refresh(true);
+    const list = this.list.current;
+    if (list?.isListEmpty() && !list.isRunning) {
+      list.refresh(true);
     }
   }
 

@@ -128,7 +128,7 @@ export class PublicOpinionFundPage extends BasePage<State, Params> {
     if (!products) {
       return <PendingView hasFailed={hasFailed} onRetry={this.loadWatched} />;
     }
-    const filter = {isWarning, period: this.period, codes: products.flatMap(({code}) => code || [])};
+    const filter = {period: this.period, codes: products.flatMap(({code}) => code || [])};
     const SecondList = config.type === 'fund' ? FundManagerChangeList : NegativeBulletinList;
     return (
       <View style={styles.page}>
@@ -141,7 +141,12 @@ export class PublicOpinionFundPage extends BasePage<State, Params> {
         />
         <ViewPager ref={this.pager} onPageSelected={(selected) => this.setState({pageIndex: selected})}>
           {[
-            <InformationWarningList key="news" config={config} filter={filter} isInSight={pageIndex === 0} />,
+            <InformationWarningList
+              key="news"
+              config={config}
+              filter={{...filter, isWarning}}
+              isInSight={pageIndex === 0}
+            />,
             <SecondList key="second" config={config} filter={filter} isInSight={pageIndex === 1} />,
           ]}
         </ViewPager>

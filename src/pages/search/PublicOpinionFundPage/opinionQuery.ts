@@ -2,8 +2,8 @@ import {isTest} from '../../../core/environment';
 
 /** The news that the lists show. */
 export type OpinionFilter = {
-  /** Only bad news. */
-  isWarning: boolean;
+  /** Only bad news. Left out for lists that this doesn't change. */
+  isWarning?: boolean;
   /** One of `PERIODS`. */
   period?: string;
   /** The codes of the chosen products. If there are none, the lists show news about all products. */
