@@ -38,10 +38,9 @@ export class TopicMainPage extends BasePage {
       if (this.isUnmount) {
         return;
       }
-      if (!isSucc) {
+      if (done(isSucc, isSucc ? data?.data : undefined) && !isSucc) {
         Toast.show('网络出错啦，下拉刷新试试');
       }
-      done(isSucc, isSucc ? data?.data : undefined);
     });
 
   private search = () => {

@@ -111,10 +111,9 @@ export class ZixunContent extends Component<Props> {
       if (this.isUnmount) {
         return;
       }
-      if (!isSucc) {
+      if (done(isSucc, isSucc ? data?.news_list : undefined) && !isSucc) {
         Toast.show('网络错误');
       }
-      done(isSucc, isSucc ? data?.news_list : undefined);
     });
   };
 

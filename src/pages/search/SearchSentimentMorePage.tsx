@@ -63,8 +63,9 @@ export class SearchSentimentMorePage<
   override request: ListRequest<SearchHit> = (page, size, done) =>
     this.ask(this.searchedWord, page, size, (isSucc: boolean, data: SearchAnswer | string) => {
       if (typeof data === 'string') {
-        this.showFailure(data);
-        done(false);
+        if (done(false)) {
+          this.showFailure(data);
+        }
       } else {
         const found = data[this.ptype];
         if (done(isSucc, found?.products ?? []) && this.showsTotal && page === 1) {

@@ -51,8 +51,9 @@ export class SearchSentimentPage<Params extends object = object, Props extends o
   override request: ListRequest<SearchHit> = (_page, _size, done) =>
     this.ask(this.searchedWord, (isSucc: boolean, data: SearchAnswer | string) => {
       if (typeof data === 'string') {
-        Toast.show(data);
-        done(false);
+        if (done(false)) {
+          Toast.show(data);
+        }
       } else {
         done(isSucc, filledSections(this.sections, data));
       }

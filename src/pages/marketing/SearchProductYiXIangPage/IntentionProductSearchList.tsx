@@ -25,10 +25,9 @@ export class IntentionProductSearchList extends SearchBasePage<SearchHit, object
 
   override request: ListRequest<SearchHit> = (_page, _size, done) =>
     searchProductList(null, this.searchedWord, 1, HITS, (isSucc, answer) => {
-      if (!isSucc) {
+      if (done(isSucc, isSucc ? filledSections(this.props.kinds, answer) : undefined) && !isSucc) {
         Toast.show(answer);
       }
-      done(isSucc, isSucc ? filledSections(this.props.kinds, answer) : undefined);
     });
 
   override render() {
