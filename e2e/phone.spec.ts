@@ -622,6 +622,16 @@ test('a login page that was opened for nobody closes for the one who needs it me
   phone.stop();
 });
 
+test('whoever cancels the search for visitors is back in their list', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await openPage(phone, 'VisitorListPage');
+  await phone.press('请输入访客名称');
+  await phone.press('取消');
+  expect(phone.texts()).toContain('访客列表');
+  phone.stop();
+});
+
 test('a screen that could load nothing without a login shows its data after it', async () => {
   for (const [page, text] of [
     ['VisitorListPage', '升级为客户'],

@@ -1,8 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import type {Visitor} from '../../../sandbox/world/clients';
-import {type PersonChange, watchPeople} from '../../core/people/people';
+import {visitorUpdateToClient} from '../../core/api/clients';
+import {type PersonChange, tellNewClient, watchPeople} from '../../core/people/people';
 import {VisitorListPage} from './VisitorListPage';
 import {VisitorSearchPage} from './VisitorSearchPage';
 
@@ -35,6 +37,24 @@ test('a visitor becomes a client under the name that the manager gave them, and 
 });
 
 test.each([
+  ['list', VisitorListPage as ComponentType<any>],
+  ['search', VisitorSearchPage as ComponentType<any>],
+])('a visitor who was made a client elsewhere leaves the %s of visitors, and the others stay', async (_what, Page) => {
+  const [manager] = play.world().managers;
+  const [somebody] = manager.visitors;
+  manager.visitors = ['安然', '安宁'].map((name, i) => ({...somebody, id: `V${i}`, name, remarkName: ''}) as Visitor);
+  const route = {key: 'a', name: 'VisitorSearchPage', params: {searchKeyWord: '安'}};
+  render(<Page navigation={playNavigation().navigation} route={route} />);
+  await pass();
+  expect(screen.getByText('安然')).toBeOnTheScreen();
+  await visitorUpdateToClient('安然', 'V0');
+  act(() => tellNewClient({client_id: manager.clients[0]?.id, visitor_id: 'V0'}));
+  await pass();
+  expect(screen.queryByText('安然')).toBeNull();
+  expect(screen.getByText('安宁')).toBeOnTheScreen();
+});
+
+test.each([
   ['closes the list below it', false],
   ['leaves the list open when the user has returned to it meanwhile', true],
 ])('a visitor who becomes a client in the search %s', async (_what, hasLeft) => {
@@ -51,5 +71,5 @@ test.each([
   }
   await pass();
   expect(manager.clients[0]?.record.client_name).toBe('王芳');
-  expect(callback).toHaveBeenCalledTimes(hasLeft ? 0 : 1);
+  expect(callback.mock.calls).toEqual(hasLeft ? [] : [[manager.clients[0]?.id]]);
 });

@@ -2,6 +2,7 @@ import {type ClientListItem, queryClient, queryClientOfVisitor, visitorUpdateToC
 import {saving} from '../../core/asking/afterLost';
 import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
+import type {Id} from '../../core/ids';
 import {openers} from '../../core/navigation';
 import {openClientMainPage} from '../../core/people/clientPages';
 import {type Person, tellNewClient} from '../../core/people/people';
@@ -21,7 +22,10 @@ export const lookForUpgrade = async ({client_id, visitor_id}: Pick<Person, 'clie
  * Makes a visitor a client and opens the client's page. That replaces the screen on which this was done. The `callback` of a search
  * closes the list of visitors below it.
  */
-export const upgradeVisitor = (page: BasePage, visitor: ClientListItem) => {
+export const upgradeVisitor = (
+  page: BasePage<object, {callback: (clientId?: Id) => void}>,
+  visitor: ClientListItem,
+) => {
   const {id, image} = visitor;
   const name = shortNameOf(visitor) ?? '';
   askCovered(
@@ -31,7 +35,7 @@ export const upgradeVisitor = (page: BasePage, visitor: ClientListItem) => {
       tellNewClient({client_id, visitor_id: id, zuhe_code: portfolio_code});
       const {replace} = openers(page.props.navigation);
       if (page.isStillHere()) {
-        page.callback();
+        page.callback(client_id);
         openClientMainPage(replace, client_id, name, 'N', id, 'Y', portfolio_code, image);
       }
     },

@@ -116,6 +116,17 @@ test('if marking fails, the clues stay new, and the list tells of a failure', as
   expect(told()).toBe(before.length > 99 ? '99+' : before.length);
 });
 
+test('a list that is still loading doesn’t say that it is empty when the user comes back from the search', async () => {
+  const {fetch} = play;
+  play.fetch = (request: Request) => (request.url.endsWith('/last_clue') ? new Promise(() => {}) : fetch(request));
+  await press('营销助手');
+  await press('搜索微信名/客户备注名');
+  fireEvent.press(screen.getByText('取消'));
+  await pass();
+  expect(screen.getByText('一键已读')).toBeOnTheScreen();
+  expect(screen.queryByText('暂无数据')).toBeNull();
+});
+
 test('no clue is marked as read if the user leaves before the list has loaded', async () => {
   const before = unread();
   lost = 'last_clue';
