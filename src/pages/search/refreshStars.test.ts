@@ -1,5 +1,6 @@
 import {playSandbox} from '../../../sandbox/playSandbox';
 import type {SearchHit} from '../../core/api/products';
+import {GlobalData} from '../../core/GlobalData';
 import {refreshFavourites, refreshWatched} from './refreshStars';
 
 const play = playSandbox();
@@ -16,4 +17,14 @@ test.each([
     other.has_selected = true;
   });
   expect([...hits, other].map((hit) => hit.has_selected)).toEqual([true, true, true]);
+});
+
+test('nobody’s stars are asked for: the refusal would open the login page each time the user comes back to the search', async () => {
+  GlobalData.userInfo = {userId: '', userName: ''};
+  const asked = jest.spyOn(play, 'fetch');
+  const hits: SearchHit[] = [{code: '000001', name: '000001', has_selected: false}];
+  refreshWatched('fund', hits, {lv: null, isUnmount: false});
+  refreshFavourites('other_fund', hits, {lv: null, isUnmount: false});
+  await jest.advanceTimersByTimeAsync(100);
+  expect(asked).not.toHaveBeenCalled();
 });
