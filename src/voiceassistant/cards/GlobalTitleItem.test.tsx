@@ -25,6 +25,7 @@ test.each<[object, string[], string]>([
   [{rise_fall_rate: '-0.5'}, ['78.88', '-0.50%'], GREEN],
   [{rise_fall_rate: -0.001}, ['78.88', '-0.00%'], DARK],
   [{rise_fall_rate: null, is_suspended: true}, ['78.88', '停牌'], DARK],
+  [{rise_fall_rate: null, is_suspended: '0'}, ['78.88', '--'], DARK],
   [{rise_fall_rate: 0, is_suspended: true}, ['78.88', '0.00%'], DARK],
   [{rise_fall_rate: '--', latest_price: null}, ['--', '--'], DARK],
   [{latest_price: 0}, ['0.00', '+2.35%'], RED],

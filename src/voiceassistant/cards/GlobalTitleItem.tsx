@@ -1,4 +1,5 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {isSet} from '../../core/api/shapes';
 import {isRecord, recordOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
 import {figureOf} from '../charts/figures';
@@ -15,7 +16,7 @@ type AnswerSubject = {
   type?: string;
   latest_price?: unknown;
   rise_fall_rate?: unknown;
-  is_suspended?: boolean;
+  is_suspended?: unknown;
 };
 
 /** What an answer is about. If it has several subjects, `defaultCode` names the right one. Without that, it is the last one. */
@@ -31,7 +32,7 @@ const DARK = '#323232';
 const changeOf = ({rise_fall_rate, is_suspended}: AnswerSubject) => {
   const rate = figureOf(rise_fall_rate)?.toFixed(2);
   if (rate === undefined) {
-    return {text: is_suspended ? '停牌' : '--', colour: DARK};
+    return {text: isSet(is_suspended) ? '停牌' : '--', colour: DARK};
   }
   if (Number(rate) === 0) {
     return {text: `${rate}%`, colour: DARK};

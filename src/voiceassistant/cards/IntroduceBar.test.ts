@@ -7,6 +7,7 @@ test.each<[string, unknown, string[][]]>([
   ['a sign and a unit', [named('涨跌', '3.2', {flag: '+', unit: '%'})], [['涨跌', '+3.2%']]],
   ['zero, and nothing', [named('涨跌', 0), named('净值')], [['涨跌', '0'], ['净值']]],
   ['a hidden name, and none', [named('类型', '混合', {hide_name: true}), {display_value: '1'}], [['', '混合'], ['1']]],
+  ['a name that a text says is not hidden', [named('类型', '混合', {hide_name: '0'})], [['类型', '混合']]],
   [
     'five',
     ['一', '二', '三', '四', '五'].map((name, i) => named(name, i)),

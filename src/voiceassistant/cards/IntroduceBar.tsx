@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {isSet} from '../../core/api/shapes';
 import {recordsOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
 import {wordsOf} from '../language/texts';
@@ -19,7 +20,7 @@ export const buildIntroduceData = (sections: unknown): Line[][] => {
     const value = wordsOf(display_value) && [flag, display_value, unit].map(wordsOf).join('');
     return {
       // A hidden name leaves an empty line, so that all values stand at the same height.
-      names: name ? [{text: hide_name ? '' : (wordsOf(name) ?? '')}] : [],
+      names: name ? [{text: isSet(hide_name) ? '' : (wordsOf(name) ?? '')}] : [],
       values: value ? [{text: value, colour: COLOURS[color] ?? '#323232'}] : [],
     };
   });

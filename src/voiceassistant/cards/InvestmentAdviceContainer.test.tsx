@@ -26,9 +26,11 @@ const measure = (lines: number) =>
 
 test('a long answer is folded, and stays as it was left', () => {
   const {again} = advise([{content: ANSWER}]);
-  measure(5);
-  expect(screen.queryByLabelText('展开')).toBeNull();
+  const fades = () => JSON.stringify(screen.toJSON()).match(/linear-gradient/g)?.length ?? 0;
   measure(6);
+  expect([screen.queryByLabelText('展开'), fades()]).toEqual([null, 0]);
+  measure(7);
+  expect(fades()).toBe(1);
   fireEvent.press(screen.getByLabelText('展开'));
   again();
   expect(screen.getByLabelText('收起')).toBeTruthy();

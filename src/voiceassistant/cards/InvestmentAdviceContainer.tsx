@@ -19,11 +19,8 @@ import {SearchMoreButton} from './news/SearchMoreButton';
 import {TalkView} from './TalkView';
 import {TextRuler} from './TextRuler';
 
-/**
- * A text of more than `MOST_LINES` is folded to `FOLDED_LINES`. One of five lines isn't folded, as unfolding it would only show
- * one more line.
- */
-const MOST_LINES = 5;
+/** A text of more than `MOST_LINES` is folded to `FOLDED_LINES`. For one or two more lines, folding isn't worth a tap. */
+const MOST_LINES = 6;
 const FOLDED_LINES = 4;
 
 type Fold = {isFoldText: boolean; isShowFold: boolean};
@@ -139,7 +136,7 @@ const styles = StyleSheet.create({
   title: {fontSize: pxToDim(32), lineHeight: pxToDim(44), fontWeight: 'bold', color: '#323232'},
   text: {fontSize: pxToDim(28), lineHeight: LINE, color: '#666666'},
   folded: {height: FOLDED_LINES * LINE, overflow: 'hidden'},
-  fade: {position: 'absolute', left: 0, right: 0, bottom: 0, height: pxToDim(40)},
+  fade: {position: 'absolute', left: 0, bottom: 0, width: '100%', height: pxToDim(40)},
   // The padding makes the arrow easy to hit. The margin takes back some of the room that the padding needs.
   arrow: {alignSelf: 'center', padding: pxToDim(28), marginBottom: -pxToDim(16)},
   footer: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(12)},

@@ -26,6 +26,7 @@ test.each<[object, string[]]>([
   [{show_type: 'kline2', data: null}, ['暂时无法显示该K线形态']],
   [{show_type: 'title1', config: {display: true, type: '4'}, data: {h1: '评级'}}, ['评级']],
   [{show_type: 'title1', config: {display: false, type: '1'}, data: {h1: '评级'}}, []],
+  [{show_type: 'title1', config: {display: '0', type: '1'}, data: {h1: '评级'}}, []],
   [{show_type: 'title1', config: {display: true, type: 1}, data: {h2: '评级'}}, []],
   [
     {show_type: 'list1', config: {type: 3}, data: [message(0, '甲'), message(null, '乙'), {}]},

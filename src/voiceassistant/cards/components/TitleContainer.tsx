@@ -1,4 +1,5 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
+import {isSet} from '../../../core/api/shapes';
 import {Text} from '../../../tessara/Text';
 import {VASectionTitle} from '../../charts/titles';
 import {wordsOf} from '../../language/texts';
@@ -11,7 +12,7 @@ export const TitleContainer = ({component: {config, data}}: ComponentProps) => {
   const title = wordsOf(data?.h1);
   const url = wordsOf(config?.url);
   const style = {1: styles.heading, 3: styles.plain}[String(config?.type)];
-  return config?.display && title ? (
+  return isSet(config?.display) && title ? (
     <TouchableOpacity
       style={styles.row}
       disabled={!url}

@@ -1,3 +1,4 @@
+import {isSet} from '../../../core/api/shapes';
 import {isRecord} from '../../../core/texts/json';
 import {figureOf} from '../../charts/figures';
 import {mapPositionToStyle} from '../../language/VALayoutUtils';
@@ -6,7 +7,7 @@ import {mapPositionToStyle} from '../../language/VALayoutUtils';
 export const legendOf = (config: any, isShownElse: boolean) => {
   const wish = config?.legend;
   return {
-    isLegendShow: isRecord(wish) ? Boolean(wish.is_show) : isShownElse,
+    isLegendShow: isRecord(wish) ? Boolean(isSet(wish.is_show)) : isShownElse,
     legend: {fontSize: figureOf(wish?.font_size) || 12, position: mapPositionToStyle(String(wish?.labelPosition))},
   };
 };
