@@ -10,6 +10,7 @@ import {GLOBAL_LOADING} from '../state/chatEvents';
 import {doUpdateUserId} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
 import {CustomerWebSocket, startCustomerWebSocket} from './CustomerWebSocket';
+import {createBottomLabels} from './VAInit';
 import {newClientMessage} from './VAQueryService';
 
 /** The agents' server. A test sends its messages through `links`, and finds in `heard` what the app has sent. */
@@ -92,6 +93,12 @@ test('a client waits, is served, and votes', async () => {
   expect(messageList.at(-2)?.content[0].robotUrl).toBe('agent.png');
   expect(chat().slice(2)).toEqual(['亲，您对客服满意吗？', '3']);
   expect([CustomerWebSocket.isOpen, labels()]).toEqual([false, []]);
+});
+
+test('labels that load late leave the one that ends the conversation', async () => {
+  await call();
+  await store.dispatch(createBottomLabels());
+  expect(labels()).toEqual(['退出人工客服']);
 });
 
 test('a conversation that has ended ignores later messages, and the next one begins at once', async () => {

@@ -1,7 +1,7 @@
 import {MESSAGE_SENDING_TYPE_CLICK} from '../language/VAConstants';
 import {STATE_REQUEST_FAILED, STATE_RESPONSE_ERROR} from '../language/VAMessageStates';
 import {INFORMATION} from '../language/VASources';
-import {requestByUrl, type UrlRequestResult} from '../services/requestByUrl';
+import {requestByUrl, type UrlRequestResult, USER_GONE} from '../services/requestByUrl';
 import {doUpdateRecommendData} from '../state/BottomSuggestionReducer';
 import type {Do} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
@@ -23,6 +23,9 @@ const newsOf = (result: UrlRequestResult, answer?: QueryAnswer): ParsedAnswer =>
 /** Loads the important news, and returns whether there are any. If not, the list gets one entry that says so. */
 export const queryCommendData = (): Do<Promise<boolean>> => async (dispatch) => {
   const result = await askForNews();
+  if (result.content === USER_GONE) {
+    return false;
+  }
   const answers = answersOf(result);
   const isLost = result.state === STATE_REQUEST_FAILED;
   const nothing = isLost ? result : ({state: STATE_RESPONSE_ERROR, content: 'server_error'} as const);

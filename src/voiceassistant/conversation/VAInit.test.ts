@@ -3,12 +3,13 @@ import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {GlobalData} from '../../core/GlobalData';
+import {host} from '../../core/native/host';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import * as Bubbles from '../language/VABubbleTypes';
 import {saveConfigration} from '../services/VAHostBridge';
 import {setMutedSetting} from '../services/VAStorage';
 import {reducers} from '../state/reducers';
-import {readFirstPage} from './startBubbles';
+import {createPushBubble, readFirstPage} from './startBubbles';
 import {VAHistoryStore} from './VAHistoryStore';
 import {init} from './VAInit';
 import {newClientMessage} from './VAQueryService';
@@ -87,6 +88,25 @@ test('another user sees nothing of a chat, and its own user finds it again', asy
   next.close();
   GlobalData.userInfo = userInfo;
   expect((await openChat()).questions()).toEqual(['客户的秘密']);
+});
+
+test('unread messages do not appear in a chat that began while a slow host was told of them', async () => {
+  const {store, close, kinds} = await openChat();
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, options) =>
+    String(address).includes('msgCenter')
+      ? Response.json({code: 0, data: {unread: 1, list: [{id: 1, title: '周报'}]}})
+      : real(address, options);
+  host.PushModule = {clearRedPointState: () => new Promise(() => {})};
+  store.dispatch(createPushBubble());
+  await pass(100);
+  close();
+  await openChat(store);
+  expect(kinds()).not.toContain(Bubbles.TYPE_BUBBLE_MESSAGE_CENTER);
+  store.dispatch(createPushBubble());
+  await pass(9000);
+  expect(kinds()).toContain(Bubbles.TYPE_BUBBLE_MESSAGE_CENTER);
+  host.PushModule = undefined;
 });
 
 test('the chat begins after a while even if the query service stays silent', async () => {

@@ -186,7 +186,8 @@ const bottomContent = recordOrNothing({
 /** Loads the labels above the input field, and the question that an empty field sends. */
 export const createBottomLabels = (): Do<Promise<void>> => async (dispatch) => {
   const isCurrent = watchOpening();
-  dispatch(doClearInputBarLabelData());
+  // While an agent is there, the label that ends the conversation must stay.
+  dispatch(CustomerWebSocket.isOpen ? doUpdateInputBarLabelOriginData([]) : doClearInputBarLabelData());
   const {source, contentConfigComefrom} = VAGlobalStatus.hostConfig;
   const {state, content} = await requestByUrl(
     buildGetUrl(VAUrls.query_url, {

@@ -98,13 +98,15 @@ export const createPushBubble =
   async (dispatch) => {
     const isCurrent = watchOpening();
     const result = await queryMessages();
+    // If the messages couldn't be loaded, the host must go on counting them as unread.
+    for (const operation of result ? (['updateLastEnterVAWithUnreadMsgTime', 'clearRedPointState'] as const) : []) {
+      if (isCurrent()) {
+        await askHostWithin('PushModule', operation);
+      }
+    }
+    // The chat may be another user's by now.
     if (!isCurrent()) {
       return;
-    }
-    if (result) {
-      // If the messages couldn't be loaded, the host must go on counting them as unread.
-      await askHostWithin('PushModule', 'updateLastEnterVAWithUnreadMsgTime');
-      await askHostWithin('PushModule', 'clearRedPointState');
     }
     if (!result?.unread) {
       if (waitingId !== undefined) {
@@ -113,7 +115,7 @@ export const createPushBubble =
       return;
     }
     if (result.unread > MESSAGE_CENTER_MAX_SHOWING_COUNT) {
-      await setMessageCenterRedPoint(true);
+      setMessageCenterRedPoint(true);
       dispatch(doUpdateRedPointState(true));
     }
     const bubble = {
