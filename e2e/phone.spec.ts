@@ -222,6 +222,19 @@ test('whoever goes to and fro between a client and their leads opens no more scr
   phone.stop();
 });
 
+test('a web page that takes the place of another stays open, and leads on to the home tab if that one would have', async () => {
+  const {phone} = await startPhone();
+  const shown = () => phone.views('HostWebView').map(({props}) => new URL(props.newSource.uri).pathname);
+  await phone.press('我的');
+  await openPage(phone, 'BrowserPage', {url: 'http://localhost/first', gobackToFirstPage: true});
+  await say(phone, {eventType: 'openWebPage', url: 'http://localhost/second', title: '第二页', isCloseBack: true});
+  expect(shown()).toEqual(['/second']);
+  await phone.pressBack();
+  expect(shown()).toEqual([]);
+  expect(phone.texts()).toContain('更多');
+  phone.stop();
+});
+
 test('an app that starts while the status bar is hidden makes way for it when it appears', async () => {
   const {phone: early} = await startPhone({}, undefined, 0);
   const {phone: usual} = await startPhone();

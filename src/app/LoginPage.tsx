@@ -17,6 +17,7 @@ import {type Navigation, shownIn} from '../core/navigation';
 import {saveValueWithTime, USER_INFO_KEY} from '../core/StorageUtils';
 import {
   checkModuleAuthorityAll,
+  forgetToolsOfOther,
   hasTakenOver,
   initGlobalValues,
   initInstPermission,
@@ -104,6 +105,7 @@ export class LoginPage extends BrowserPage<Params> {
     this.endNote = () => {};
     initGlobalValues();
     GlobalData.userInfo = {userId: cookies.userid, userName: cookies.u_name ?? ''};
+    forgetToolsOfOther();
     const isAwaited = this.replaceScreensBeneath();
     getImsAndLoginMQTT();
     postClient();

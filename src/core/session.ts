@@ -22,6 +22,7 @@ import {clearWebviewCookies, logout} from './native/UserModule';
 import {
   getUserShowTogether,
   getUserStartDateFirstPay,
+  KEY_LAST_TOOLS,
   KEY_LOCAL_DATA,
   KEY_ORG_FUNCTIONS,
   saveValue,
@@ -38,6 +39,17 @@ let lastUserId = '';
 
 /** Whether another user was signed in before this one, since the app's process began. */
 export const hasTakenOver = () => Boolean(lastUserId) && lastUserId !== GlobalData.userInfo.userId;
+
+/**
+ * The tools of the home tab stay stored when their user signs out, but not for another one. After a restart it isn't known whose
+ * they are. The servers know each user's own.
+ */
+export const forgetToolsOfOther = () => {
+  if (lastUserId !== GlobalData.userInfo.userId) {
+    GlobalData.lastTools = [];
+    saveValue(KEY_LAST_TOOLS, '');
+  }
+};
 
 /**
  * Forgets all that belongs to the user. What the screens hold stays, in case the same user signs in again; another one gets new

@@ -70,9 +70,12 @@ const openPage = (page: BrowserPage, {params, reply}: Asked) => {
   if (params.reqId) {
     opened.callback = () => reply({});
   }
-  page.push('BrowserPage', opened);
   if (params.isCloseBack === true) {
-    page.closePage();
+    // The new page takes this one's place, so it also leads back to where this one does.
+    page.callback();
+    page.replace('BrowserPage', {gobackToFirstPage: page.getParam('gobackToFirstPage'), ...opened});
+  } else {
+    page.push('BrowserPage', opened);
   }
 };
 

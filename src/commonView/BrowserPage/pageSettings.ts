@@ -33,6 +33,8 @@ export type BrowserPageParams = {
   layerType?: number;
   /** Shown instead of an address. */
   source?: WebViewProps['source'];
+  /** Closing the page leads to the home tab. */
+  gobackToFirstPage?: boolean;
   /** Called when the screen closes itself. */
   callback?: ((result?: any) => void) | null;
 };

@@ -118,6 +118,17 @@ test.each<[string, () => void, unknown[]]>([
   expect(told).toEqual([outcome]);
 });
 
+test('an answer that is the same for everybody counts also if the session has ended meanwhile', async () => {
+  GlobalData.userInfo = {userId: '1001', userName: ''};
+  const callback = jest.fn();
+  const transport: Fetch = async (...request) => {
+    GlobalData.userInfo.userId = '';
+    return answering({status_code: '000', data: [1]})(...request);
+  };
+  await sendRequestInner(transport, 'http://bank.example/bank/market/x?a=1', 'GET', null, null, callback);
+  expect(callback.mock.calls).toEqual([[true, [1], null, 0]]);
+});
+
 test('whatever throws on the way, the caller hears once and nobody else is hurt', async () => {
   const error = jest.spyOn(console, 'error').mockImplementation();
   const listener = hearEvent(COOKIE_INVALID, () => {

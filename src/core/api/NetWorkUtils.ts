@@ -39,6 +39,9 @@ export const ERROR_TYPE_SERVER = -3;
  */
 export const ERROR_TYPE_USER_GONE = -4;
 
+/** What is the same for everybody: where the web pages are, the newest version of the app, the market as a whole. */
+const FOR_EVERYBODY = ['/bank/app/', '/bank/market/', '/bank/route_config/', '/bank/visitor/query_visitor_id'];
+
 type HeaderMap = Record<string, string>;
 
 type RequestOptions = {
@@ -177,7 +180,7 @@ const withoutCookies = (headers: HeaderMap | null | undefined) =>
 
 /**
  * Sends one request, and tells its outcome to the callback and through the promise, which never fails. If the user has signed out
- * meanwhile, or another one has signed in, the outcome is a failure without a message.
+ * meanwhile, or another one has signed in, the outcome is a failure without a message, unless the answer is for everybody.
  */
 export const sendRequestInner = async <Data>(
   transport: Transport,
@@ -197,17 +200,20 @@ export const sendRequestInner = async <Data>(
   const startTime = Date.now();
   const {userInfo} = GlobalData;
   const {userId} = userInfo;
+  const isForEverybody = FOR_EVERYBODY.some((path) => url.includes(path));
 
   const load = async (signal: AbortSignal): Promise<{text: string; failed?: Failure}> => {
     // On most days there is nothing to wait for, and the request is on its way at once.
-    const comparison = ownSession(url);
+    const comparison = isForEverybody ? undefined : ownSession(url);
     if (comparison) {
       await comparison;
     }
     const response = await transport(url, {...options, signal});
     if (response.ok || response.status === 304) {
       const answer = await response.text();
-      await ownSession(url, true);
+      if (!isForEverybody) {
+        await ownSession(url, true);
+      }
       return {text: answer};
     }
     const text = `服务异常${response.status}`;
@@ -222,7 +228,7 @@ export const sendRequestInner = async <Data>(
   // Signing in replaces `GlobalData.userInfo`, signing out empties it.
   const isSameSession = GlobalData.userInfo === userInfo && userInfo.userId === userId;
   const result =
-    GlobalData.userInfo.userId === userId
+    isForEverybody || GlobalData.userInfo.userId === userId
       ? (failed ?? unpack<Data>(text, isSameSession))
       : failure('', null, ERROR_TYPE_USER_GONE);
 

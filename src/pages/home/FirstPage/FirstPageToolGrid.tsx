@@ -130,7 +130,9 @@ export class FirstPageToolGrid extends PageView<{items: ToolEntry[]; isOrgUser: 
   private press(tool: ToolEntry) {
     this.hasOpenedNew = this.isNew(tool);
     if (tool === MORE) {
-      const items = this.isStandIn ? undefined : this.state.items;
+      // While nobody is signed in, the tools are those of the last user, and another one may sign in on the way there.
+      const areOwn = !this.isStandIn && isLogin() && this.userId === GlobalData.userInfo.userId;
+      const items = areOwn ? this.state.items : undefined;
       this.gotoPage('AllGongGePage', {items}, true);
       if (this.isStandIn) {
         this.askOrder();
