@@ -1563,6 +1563,8 @@ test.describe('another user finds nothing of the last one, who finds it all agai
       // Nothing but the login gets through.
       isLost = true;
       await finishLogin(phone, OTHER_ACCOUNT);
+      // The next start of the app would show them on the home tab.
+      expect(phone.storage.get('newLastTools')).toBe('');
       for (const title of after) {
         expect(phone.texts()).toContain(title);
         await phone.pressBack();

@@ -107,7 +107,9 @@ export class FirstPageToolGrid extends PageView<{items: ToolEntry[]; isOrgUser: 
     const data = this.isStandIn ? undefined : [...items];
     GlobalData.ownTools = data;
     raiseEvent(GONGGE_CHANGE, {data, isOrgUser});
-    saveValue(KEY_LAST_TOOLS, JSON.stringify(data ?? []));
+    if (data) {
+      saveValue(KEY_LAST_TOOLS, JSON.stringify(data));
+    }
     this.setState({items: [...items, MORE], isOrgUser});
   }
 
