@@ -17,6 +17,7 @@ test('after four pages of dialogues, the user reads on in the screen with all of
   const {visits} = play.world().managers[0];
   const talk = visits.find(({answers}) => answers);
   visits.push(...Array.from({length: 50}, (_, i) => ({...talk, id: `talk ${i}`}) as never));
+  visits.push({...talk, id: 'long ago', time: new Date(2020, 1).getTime()} as never);
   const {navigation} = playNavigation();
   render(
     <ClientMarketingRecord
@@ -46,6 +47,14 @@ test('after four pages of dialogues, the user reads on in the screen with all of
     name: 'AllHistoryTalkPage',
     params: {data: {length: 40}, pageNum: 4, startIndex: 39, visitorId: talk?.visitor.id},
   });
+  fireEvent.press(screen.getAllByText('浏览轨迹')[0] as never);
+  await pass();
+  await scrollTo(100_000);
+  fireEvent.press(screen.getByText('全部浏览轨迹'));
+  expect(navigation.dispatch.mock.lastCall?.[0].payload).toMatchObject({name: 'MarketingBrowseTracksPage'});
+  fireEvent.press(screen.getAllByText('KYC对话')[0] as never);
+  await pass();
+  expect(screen.getByText('全部历史对话')).toBeOnTheScreen();
   fireEvent.press(screen.getAllByText('大数据统计')[0] as never);
   await pass();
   expect(screen.queryByText('全部历史对话')).toBeNull();

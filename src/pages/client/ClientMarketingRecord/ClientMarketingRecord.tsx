@@ -141,7 +141,8 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
   /** The tabs that have loaded since the person was last loaded. The others load when they are selected. */
   private loaded = new Set([0]);
   private readings: Partial<Record<number, Reading>> = {};
-  private isPillShown = false;
+  /** What the pill says while it is shown. */
+  private pillText?: string;
 
   override getPageName() {
     return this.props.isNewClient ? PAGE_VENTARO_KEHU_KEHUXIANGQING_YINGXIAO : PAGE_VENTARO_YXZS_FANGKEXIANGQING;
@@ -176,6 +177,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
   /** Removes what was loaded for one visitor when the person turns out to be another. */
   private forget() {
     this.readings = {};
+    this.updatePill();
     this.setState({stat: undefined});
   }
 
@@ -272,11 +274,11 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
 
   private updatePill() {
     const {index} = this.state;
-    const text = PILLS[index];
-    const isShown = text !== undefined && this.readingOf(index).showHistory && this.scrollY > this.collapsed;
-    if (isShown !== this.isPillShown) {
-      this.isPillShown = isShown;
-      if (isShown) {
+    const isShown = this.readingOf(index).showHistory && this.scrollY > this.collapsed;
+    const text = isShown ? PILLS[index] : undefined;
+    if (text !== this.pillText) {
+      this.pillText = text;
+      if (text) {
         this.pill.current?.showList(text);
       } else {
         this.pill.current?.hideList();
