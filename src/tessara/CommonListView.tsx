@@ -1,6 +1,7 @@
 import {NavigationContext} from '@react-navigation/native';
 import {Component, type ContextType, createRef, type ReactNode} from 'react';
 import {type ColorValue, type StyleProp, View, type ViewStyle} from 'react-native';
+import {countReceived, countReceivedIn} from './countReceived';
 import {FirstLoading} from './FirstLoading';
 import {
   countRows,
@@ -23,7 +24,8 @@ import {watchReturn} from './watchReturn';
 
 /**
  * Ends a request: with the rows of the page, or with `isSucc` false. `received` is how many rows the server sent. An owner
- * that groups or filters them must give it, as a page with fewer rows than `pageSize` is the last one. Returns false when the
+ * that groups, filters or copies them must give it (see `countReceived`), as a page with fewer rows than `pageSize` is the
+ * last one. Returns false when the
  * list didn't take the answer, because a newer request was sent. Then the owner shouldn't use the answer for other views
  * either.
  */
@@ -448,7 +450,7 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
     return place >= 0 && question === this.current;
   }
 
-  private answer(question: Question | undefined, isSucc: boolean, rows?: any, received?: number) {
+  private answer(question: Question | undefined, isSucc: boolean, rows?: any, sent?: number) {
     if (!this.isAwaited(question)) {
       return false;
     }
@@ -458,15 +460,16 @@ export class CommonListView<Row> extends Component<CommonListViewProps<Row>> {
     }
     const given: any[] = Array.isArray(rows) ? rows : [];
     const count = countRows(given, this.props);
+    const received = sent ?? (this.props.useSectionList ? countReceivedIn(given) : countReceived(given));
     if (question && this.renewal) {
-      const renewal = this.showRenewed(question.page, this.renewal, given, received ?? count);
+      const renewal = this.showRenewed(question.page, this.renewal, given, received);
       if (this.renew(renewal, question.flag)) {
         return true;
       }
       this.conclude({kind: REFRESH, page: this.pageStart + renewal.end}, true, renewal.received);
     } else {
       this.showPage(given, question?.kind === LOAD);
-      this.conclude(question, true, received ?? count);
+      this.conclude(question, true, received);
     }
     // The owner shows no row of this page. So the user can't scroll to its end to load more, and we do it at once.
     if (count === 0 && this.hasMore && this.canLoadMore) {

@@ -1,3 +1,4 @@
+import {withoutNulls} from '../../tessara/countReceived';
 import type {Id} from '../ids';
 import {readTime} from '../texts/dates';
 import {isRecord} from '../texts/json';
@@ -134,7 +135,7 @@ export const orNull = <Value>(its: Shape<Value>) =>
 /** Leaves out rows of another kind. */
 export const list = <Row>(row: Shape<Row>) =>
   shape<Row[]>(
-    (value) => (Array.isArray(value) ? value.map(row).filter((read): read is Row => read != null) : undefined),
+    (value) => (Array.isArray(value) ? withoutNulls(value.map(row)) : undefined),
     () => [],
     true,
   );

@@ -10,6 +10,7 @@ import {isSameId, type MaybeId} from '../../core/ids';
 import {nameOf} from '../../core/people/nameOf';
 import type {LinkedVisitor} from '../../core/people/people';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {countReceivedIn} from '../../tessara/countReceived';
 import {Header} from '../../tessara/Header';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
 import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
@@ -58,9 +59,8 @@ export class RelevanceListPage extends BasePage<State, Params> {
         done(false);
         return;
       }
-      const received = sections.reduce((sum, {data}) => sum + data.length, 0);
       const {found, others} = takeOut(sections, this.state.linked?.id);
-      if (done(true, others, received)) {
+      if (done(true, others, countReceivedIn(sections))) {
         this.setState(({linked, hasRows}) => ({linked: found ?? linked, hasRows: others.length > 0 || hasRows}));
       }
     });

@@ -18,6 +18,7 @@ import {writeDate} from '../../core/texts/dates';
 import {getTimeTitleDiff} from '../../core/texts/relativeTimes';
 import {sectionsBy} from '../../core/texts/sectionsBy';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {countReceived} from '../../tessara/countReceived';
 import {Text} from '../../tessara/Text';
 import {isMorningReport} from './isMorningReport';
 import {SharedContentCard} from './SharedContentCard';
@@ -46,7 +47,7 @@ export class MarketingShareRecordPage extends PeriodListPage<SharedContent> {
 
   private request: ListRequest<SharedContent> = (page, size, done) => {
     marketingShareList(page, size, '', ...this.range, (isSucc, contents) => {
-      const isTaken = isSucc ? done(true, sectionsBy(contents, dayOf), contents.length) : done(false);
+      const isTaken = isSucc ? done(true, sectionsBy(contents, dayOf), countReceived(contents)) : done(false);
       if (isTaken && page === 1) {
         this.banner.current?.tellLoaded(isSucc);
       }

@@ -5,6 +5,7 @@ import {Colors} from '../../core/Colors';
 import {hearNewDay} from '../../core/hearNewDay';
 import {sectionsBy} from '../../core/texts/sectionsBy';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {countReceived} from '../../tessara/countReceived';
 import {PopupView} from '../../tessara/PopupView';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -35,7 +36,7 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
       // If the first page comes without any rows, the list keeps the ones that it has.
       const hasNone = isSucc && page === 1 && rows.length === 0;
       const sections = hasNone ? held : isSucc ? sectionsBy(rows as Row[], ({date}) => date) : [];
-      if (done(isSucc, sections, isSucc ? rows.length : 0)) {
+      if (done(isSucc, sections, isSucc ? countReceived(rows as Row[]) : 0)) {
         this.banner.current?.tellLoaded(isSucc);
       }
     });

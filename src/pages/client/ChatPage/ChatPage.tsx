@@ -24,6 +24,7 @@ import {openClientMainPage} from '../../../core/people/clientPages';
 import {watchPeople} from '../../../core/people/people';
 import {whileInSight} from '../../../core/whileInSight';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {countReceived} from '../../../tessara/countReceived';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
@@ -238,7 +239,7 @@ export class ChatPage extends BasePage<State, Params> {
         const oldest = this.hasHistory ? this.messages[0]?.time : undefined;
         getMessageList(cidOf(rid), size, oldest ?? '0', (messages) => {
           const older = notAmong(this.messages, messages);
-          if (this.isUnmount || !done(true, this.messages, older.length)) {
+          if (this.isUnmount || !done(true, this.messages, older.length && countReceived(messages))) {
             return;
           }
           this.showMessages([...older, ...this.messages]);

@@ -1,4 +1,5 @@
 import {act, render, screen} from '@testing-library/react-native';
+import {createRef} from 'react';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
@@ -54,4 +55,26 @@ test('figures are asked for until the server has them, and only while the list i
   isReady = true;
   await pass(30_000);
   expect(count()).toBe(4);
+});
+
+test('if the server has not told how many clients were found, a deleted one is not taken from that', async () => {
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    const response = await fetch(request);
+    return request.url.includes('query_client_list')
+      ? new Response((await response.text()).replace(/"total":\d+/, '"total":null'))
+      : response;
+  };
+  const [client] = play.world().managers[0].clients;
+  const list = createRef<ClientListComp>();
+  render(<ClientListComp ref={list} navigation={playNavigation().navigation} parentPage={{pageIndex: 0}} isSearch />);
+  act(() => {
+    list.current?.setName(client?.record.client_name ?? '');
+    list.current?.refresh();
+  });
+  await pass();
+  expect(screen.getAllByRole('button')).not.toEqual([]);
+  act(() => void raiseEvent(DELETE_CLIENT_SUCCESS, client?.id));
+  expect(screen.queryByText(/条结果/)).toBeNull();
+  await pass();
 });

@@ -14,6 +14,7 @@ import {shortNameOf} from '../../../core/people/visitors';
 import {ID_KEHUDIANJI, PAGE_VENTARO_KEHU} from '../../../core/StatIds';
 import {Button} from '../../../tessara/Button';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {countReceivedIn} from '../../../tessara/countReceived';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {deleteClient} from '../deleteClient';
@@ -95,7 +96,9 @@ export class ClientListComp extends BasePage<object, object, Props> {
 
   private follow = (change: PersonChange) => {
     if (change.type === 'deleted') {
-      this.total = Number(this.total) - (this.list.current?.removeIds([change.client_id]) ?? 0);
+      const count = this.list.current?.removeIds([change.client_id]) ?? 0;
+      // Until the server has told the number, there is none to take them from.
+      this.total = this.total && Number(this.total) - count;
       this.forceUpdate();
     } else if (change.type === 'added' || change.type === 'edited') {
       this.refreshListview();
@@ -140,7 +143,10 @@ export class ClientListComp extends BasePage<object, object, Props> {
       size,
       this.props.isSearch ? this.searchName : undefined,
       (isSucc, sections) => {
-        if (done(isSucc, isSucc ? withFigures(sections, this.profits) : undefined)) {
+        const isTaken = isSucc
+          ? done(true, withFigures(sections, this.profits), countReceivedIn(sections))
+          : done(false);
+        if (isTaken) {
           if (page === 1) {
             this.total = (isSucc && sections[0]?.total) || '';
           }

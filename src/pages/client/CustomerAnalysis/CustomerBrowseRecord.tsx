@@ -15,6 +15,7 @@ import {type Id, isSameId} from '../../../core/ids';
 import {watchPeople} from '../../../core/people/people';
 import {sectionsBy} from '../../../core/texts/sectionsBy';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {countReceived} from '../../../tessara/countReceived';
 import {Icon} from '../../../tessara/Icon';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -69,7 +70,7 @@ export class CustomerBrowseRecord extends PageView<State, object, Props> {
     const hasFailed = info?.isSucc === false && !this.state.info;
     const records = (answer.isSucc && answer.data.visitRecords) || [];
     const days = sectionsBy(records, ({date}) => date);
-    if (!done(answer.isSucc && !hasFailed, days, records.length)) {
+    if (!done(answer.isSucc && !hasFailed, days, countReceived(records))) {
       return;
     }
     this.setState(({info: known}) => ({info: info?.isSucc ? info.data : known, hasFailed}));

@@ -146,3 +146,28 @@ test('the period of half a year ends today, even after the day has changed', asy
   await pass();
   expect([...ends]).toEqual(['2026-12-30', '2026-12-31']);
 });
+
+test('a person without an id has no clues of their own, so those of everybody are shown, each with a name', async () => {
+  await open({id: undefined, name: ''});
+  expect(screen.queryByLabelText(/^不再只看/)).toBeNull();
+  const [latest] = play.world().managers[0].visits;
+  expect(screen.getAllByText(new RegExp(latest?.visitor.name ?? '?'))).not.toEqual([]);
+});
+
+test('a clue that can not be read does not end the list', async () => {
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    const response = await fetch(request);
+    if (!request.url.includes('clue')) {
+      return response;
+    }
+    const answer = await response.json();
+    if (Array.isArray(answer.data)) {
+      answer.data[0] &&= null;
+    }
+    return Response.json(answer);
+  };
+  await open(visitorWith(14, 0));
+  await pass();
+  expect(screen.getAllByText(/浏览了|转发了|录入了/).length).toBeGreaterThan(10);
+});

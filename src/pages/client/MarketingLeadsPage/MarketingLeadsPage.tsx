@@ -34,6 +34,7 @@ import {
 import {translateCutRMB} from '../../../core/texts/money';
 import {getTimeCount} from '../../../core/texts/relativeTimes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {countReceived} from '../../../tessara/countReceived';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
@@ -51,13 +52,16 @@ type Row = MarketingClue | typeof HISTORY;
 type Item = VisitorLike & Partial<Pick<VisitorLastClue, 'unread'>>;
 
 type Params = {
-  /** Without it, the clues of all visitors are shown. */
+  /** Without it, or if it has no id, the clues of all visitors are shown. */
   item: Item;
   /** Called with the visitor whose clues are marked as read. */
   callback: (visitorId: Id) => void;
 };
 
 type More = {item?: Item; stat?: ClueStat};
+
+/** A person's page that found nobody has no id to hand over. */
+const withId = (item?: Item) => (item?.id ? item : undefined);
 
 /** When the open screen gets another visitor, the `key` makes it begin anew. */
 export const MarketingLeadsPage = (props: PageProps<Params>) => (
@@ -67,7 +71,7 @@ export const MarketingLeadsPage = (props: PageProps<Params>) => (
 /** What one visitor, or all of them, did with what the manager shared. */
 class Leads extends PeriodListPage<Row, More, Params> {
   override pageTitle = '营销线索';
-  override state = {...USUAL, item: this.getParam('item'), isScrolled: false} as PeriodState & More;
+  override state = {...USUAL, item: withId(this.getParam('item')), isScrolled: false} as PeriodState & More;
   protected usual = USUAL;
   protected periods = [
     {date: '今日', eventId: ID_TODAY},
@@ -117,8 +121,9 @@ class Leads extends PeriodListPage<Row, More, Params> {
     const params = this.props.route?.params;
     if (params !== this.openedWith) {
       this.openedWith = params;
-      if (params?.item?.id !== this.state.item?.id) {
-        this.ask({item: params?.item, ...USUAL});
+      const item = withId(params?.item);
+      if (item?.id !== this.state.item?.id) {
+        this.ask({item, ...USUAL});
       }
     }
   }
@@ -128,7 +133,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
     const answer = (isSucc: boolean, clues: MarketingClue[] | string) => {
       const known = page === 1 ? [] : rows;
       const isCurrent = Array.isArray(clues)
-        ? done(true, id && this.canMark ? this.withHistory(clues, known) : clues, clues.length)
+        ? done(true, id && this.canMark ? this.withHistory(clues, known) : clues, countReceived(clues))
         : done(false);
       if (!isCurrent || page !== 1) {
         return;

@@ -13,6 +13,7 @@ import {
   PAGE_VENTARO_CHENJIAOYIXIANG_MAIN,
 } from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {countReceived} from '../../../tessara/countReceived';
 import {IntentionVisitorAvatar, VisitorSeparator} from '../IntentionVisitorAvatar';
 import {IntentionAllUsersEntry} from './IntentionAllUsersEntry';
 
@@ -50,7 +51,7 @@ export class DealIntentionListView extends PageView {
         const {product_code, top_visitors} = product;
         return {title: product_code, product, data: top_visitors.map((visitor) => ({...visitor, product_code}))};
       });
-      done(true, sections, products.length);
+      done(true, sections, countReceived(products));
     });
 
   override render() {

@@ -3,6 +3,7 @@ import {Fund, PUBLIC_FUND_ROW_HEIGHT, PublicFundItem} from '../../../commonView/
 import {obtainPublicFundList} from '../../../core/api/products';
 import type {Navigation} from '../../../core/navigation';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {countReceived} from '../../../tessara/countReceived';
 import {REQUEST_STATE_LOAD_FAILED} from '../../../tessara/requestStates';
 import type {PublicFundQuery} from './publicFundQuery';
 
@@ -56,7 +57,14 @@ export class PublicFundsList extends Component<Props> {
 
   private request: ListRequest<Fund> = (page, size, done) => {
     obtainPublicFundList({...this.props.query, page_num: page, page_size: size}, (isSucc, data) => {
-      if (done(isSucc, isSucc ? data.map((row) => new Fund(row)) : undefined) && page === 0) {
+      const isTaken = isSucc
+        ? done(
+            true,
+            data.map((row) => new Fund(row)),
+            countReceived(data),
+          )
+        : done(false);
+      if (isTaken && page === 0) {
         this.props.onLoaded();
       }
     });

@@ -14,6 +14,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {countReceived} from '../../../tessara/countReceived';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -131,7 +132,14 @@ export class FiltrateFundView extends SearchBasePage<FundCode | Fund, PlanParams
     const filter = {基金周期: '今年', 基金类型: '全部', 基金排行: '', 基金公司: '', 基金代码: ''};
     obtainPublicFundList(
       {public_fund_type: '公募', filter, sort: this.sort, page_num: page, page_size: size},
-      (isSucc, funds) => done(isSucc, isSucc ? funds.map((fund) => new Fund(fund)) : undefined),
+      (isSucc, funds) =>
+        isSucc
+          ? done(
+              true,
+              funds.map((fund) => new Fund(fund)),
+              countReceived(funds),
+            )
+          : done(false),
     );
   };
 
