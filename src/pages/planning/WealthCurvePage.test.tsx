@@ -1,10 +1,14 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
+import {envelope} from '../../../sandbox/operations';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {newPlanningClient} from '../../core/people/planningClient';
+import {AssetsUserNamePage} from './AssetsUserNamePage/AssetsUserNamePage';
 import {newAsset, newIndicators, type PlanningParts, type WealthInfo} from './records/wealthInfo';
 import {WealthCurvePage} from './WealthCurvePage';
+
+jest.mock('../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();
 
@@ -153,3 +157,35 @@ test('a template that can’t be loaded changes nothing, and one that was loaded
   await press('计算');
   expect(saved().map(({id}) => id)).toEqual([opened().params.template_id]);
 });
+
+test.each([null, []])(
+  'advice that comes with %j for its curve leaves the client’s own, also for others',
+  async (draw_data) => {
+    const {opened, press} = await open();
+    await press('计算');
+    const {params} = opened();
+    screen.unmount();
+    const {fetch} = play;
+    const shared: string[] = [];
+    play.fetch = async (request: Request) => {
+      if (request.url.endsWith('/get_optimize_info')) {
+        return Response.json(envelope({draw_data, old_security: {principle: '稳健'}}));
+      }
+      if (request.url.includes('content_share_callback')) {
+        shared.push(await request.clone().text());
+      }
+      return fetch(request);
+    };
+    const {navigation} = playNavigation();
+    render(<AssetsUserNamePage navigation={navigation} route={{key: 'b', name: 'AssetsUserNamePage', params}} />);
+    await pass();
+    const total = screen.getByText(/^总资产/).props.children;
+    await press('一键优化');
+    expect(screen.getByText('优化建议')).toBeOnTheScreen();
+    expect(screen.getByText(/^总资产/).props.children).toEqual(total);
+    fireEvent.press(screen.getByLabelText('分享'));
+    await pass();
+    await press('微信');
+    expect(shared).toEqual([expect.stringContaining('total_assets')]);
+  },
+);

@@ -170,7 +170,8 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
           life_curve_economic_index: parts.economic_index,
         }),
       (plans) => {
-        this.setState({plans, shown: {...base, drawData: plans.draw_data}});
+        // Some answers have advice, but no curve for it. Then the charts go on showing the client's own.
+        this.setState({plans, shown: plans.draw_data.length > 0 ? {...base, drawData: plans.draw_data} : base});
         this.scroll.current?.scrollTo({y: 86, animated: false});
       },
     );
