@@ -8,6 +8,7 @@ import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {isLogin} from '../../core/GlobalData';
 import {type Id, isSameId} from '../../core/ids';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
+import {countReceived} from '../../tessara/countReceived';
 import {ViewPager} from '../../tessara/ViewPager';
 import {FundAssetCard} from './ClientAssetsTab/AssetCards';
 import {withPortfolio} from './withPortfolio';
@@ -64,7 +65,7 @@ export class AllJjzc extends BasePage<{pageIndex: number}, Params> {
     // The server doesn't know pages. It sends the first `count` funds, and the last of them are the new page.
     const count = page * size;
     queryJijinZichanList(this.zuhe_code, page, count, isLeft ? 'Y' : 'N', (isSucc, funds) =>
-      done(isSucc, isSucc ? funds.slice(count - size, count) : undefined),
+      isSucc ? done(true, funds.slice(count - size, count), countReceived(funds) - (count - size)) : done(false),
     );
   }
 

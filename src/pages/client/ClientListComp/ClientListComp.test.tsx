@@ -57,6 +57,30 @@ test('figures are asked for until the server has them, and only while the list i
   expect(count()).toBe(4);
 });
 
+test('a client who can’t be read doesn’t end the list, nor once the others have figures', async () => {
+  const {fetch} = play;
+  const pages: number[] = [];
+  play.fetch = async (request: Request) => {
+    if (!request.url.includes('query_client_list')) {
+      return fetch(request);
+    }
+    pages.push(Number(new URL(request.url).searchParams.get('page')));
+    const answer = await (await fetch(request)).json();
+    answer.data[0].data[0] = null;
+    return Response.json(answer);
+  };
+  const list = createRef<ClientListComp>();
+  render(
+    <ClientListComp ref={list} navigation={playNavigation().navigation} parentPage={{pageIndex: 0}} initRefresh />,
+  );
+  await pass(30_000);
+  expect(Math.max(...pages)).toBeGreaterThan(1);
+  pages.length = 0;
+  act(() => list.current?.refresh());
+  await pass();
+  expect(Math.max(...pages)).toBeGreaterThan(1);
+});
+
 test('if the server has not told how many clients were found, a deleted one is not taken from that', async () => {
   const {fetch} = play;
   play.fetch = async (request: Request) => {

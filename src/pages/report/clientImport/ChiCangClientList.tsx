@@ -13,6 +13,7 @@ import {hasUnsavedAbove} from '../../../core/openPages';
 import {watchPeople} from '../../../core/people/people';
 import {filterWord} from '../../../core/texts/filterWord';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {countReceivedIn} from '../../../tessara/countReceived';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {createReportOnce} from '../createReportOnce';
@@ -76,11 +77,7 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
       const holders = sections
         .map((section) => ({...section, data: section.data.filter(({portfolio_code}) => portfolio_code)}))
         .filter(({data}) => data.length > 0);
-      done(
-        true,
-        holders,
-        sections.reduce((sum, {data}) => sum + data.length, 0),
-      );
+      done(true, holders, countReceivedIn(sections));
     });
 
   private importHoldings(client: ClientListItem) {
