@@ -44,6 +44,8 @@ const isAboutStock = () => {
 export const initCommendDataIfNeed = (): Do<Promise<void>> => async (dispatch) => {
   if (!isAboutStock()) {
     const result = await askForNews();
-    dispatch(doUpdateRecommendData(answersOf(result).map((answer) => newsOf(result, answer))));
+    if (result.content !== USER_GONE) {
+      dispatch(doUpdateRecommendData(answersOf(result).map((answer) => newsOf(result, answer))));
+    }
   }
 };

@@ -1,14 +1,16 @@
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {GlobalData} from '../../core/GlobalData';
 import * as Bubbles from '../language/VABubbleTypes';
 import {MESSAGE_SENDING_TYPE_INPUT} from '../language/VAConstants';
 import {doOpenAssistant, waitForConfiguration} from '../services/NativeInitActions';
+import {doUpdateRecommendData} from '../state/BottomSuggestionReducer';
 import type {BubbleMessage} from '../state/BubbleMessageReducer';
 import {doUpdateDuolunStatus} from '../state/DuolunReducer';
 import {doUpdateOtherQuestion} from '../state/GlobalConfigReducer';
-import {reducers} from '../state/reducers';
-import {queryCommendData} from './ReCommendDataProcessor';
+import {type Do, reducers} from '../state/reducers';
+import {initCommendDataIfNeed, queryCommendData} from './ReCommendDataProcessor';
 import {insertHistoryMessage, newClientMessage} from './VAQueryService';
 
 playSandbox();
@@ -204,6 +206,18 @@ test('the news engine is asked for news, and told the last question', async () =
   expect(asked['']?.get('direct_mode')).toBe('["information"]');
   expect(JSON.parse(asked['']?.get('log_info') ?? '').other_info.preQuestionId).toBe(17);
 });
+
+test.each<() => Do<Promise<unknown>>>([queryCommendData, initCommendDataIfNeed])(
+  'news that come after a change of user are dropped',
+  async (load) => {
+    const {store} = await open({'': reply(said('新闻'))});
+    const isDone = store.dispatch(load());
+    GlobalData.userInfo = {userId: 'B', userName: 'b'};
+    store.dispatch(doUpdateRecommendData(['of B']));
+    await isDone;
+    expect(store.getState().BottomSuggestionReducer.reCommendData).toEqual(['of B']);
+  },
+);
 
 test('a group of conditions without a text of its own is named by what it asks', async () => {
   const sug = [{click_sug: '市盈率', labels: [{label: '小于20'}]}];
