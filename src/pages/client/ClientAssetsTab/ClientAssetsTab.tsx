@@ -24,6 +24,7 @@ import {
   PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN,
 } from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {countReceived} from '../../../tessara/countReceived';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {ClientDetailFloatTitle} from '../ClientMainPage/ClientDetailFloatTitle';
@@ -41,7 +42,9 @@ const MAX_PAGES = 3;
 
 /** Whether `rows` begin with the same first page and go on after it. */
 const continues = (rows: SentimentNewsRecord[], firstPage: SentimentNewsRecord[], size: number) =>
-  firstPage.length === size && rows.length > size && firstPage.every(({uid}, i) => uid === rows[i]?.uid);
+  countReceived(firstPage) === size &&
+  rows.length > firstPage.length &&
+  firstPage.every(({uid}, i) => uid === rows[i]?.uid);
 
 type Props = {
   name: string;
@@ -130,8 +133,8 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
         }
         if (news && page === 1 && continues(rows, news, size)) {
           // The first page is the same as before. So the later pages stay, and a user who comes back from an article finds their
-          // place.
-          if (done(true, rows, rows.length % size || size)) {
+          // place. Whether more would follow them is known, too.
+          if (done(true, rows, this.list.current?.hasMore ? size : 1)) {
             this.list.current?.updatePageNum(Math.ceil(rows.length / size));
           }
         } else if (done(isSucc, news)) {
