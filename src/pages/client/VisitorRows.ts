@@ -3,7 +3,8 @@ import type {RequestOutcome} from '../../core/api/requestTypes';
 import type {MaybeId} from '../../core/ids';
 import {watchPeople} from '../../core/people/people';
 import type {CommonListView, ListDone} from '../../tessara/CommonListView';
-import {countRows, withoutIds} from '../../tessara/listPages';
+import {countReceived, countReceivedIn} from '../../tessara/countReceived';
+import {withoutIds} from '../../tessara/listPages';
 
 type Row = ClientListItem | ClientListSection;
 
@@ -42,6 +43,10 @@ export class VisitorRows {
 
   /** Ends the list's request with a page from the servers. Returns what `done` does. */
   take(done: ListDone<ClientListItem>, ...[isSucc, rows]: RequestOutcome<Row[]>) {
-    return isSucc ? done(true, withoutIds(rows, this.upgraded, this.kind), countRows(rows, this.kind)) : done(false);
+    if (!isSucc) {
+      return done(false);
+    }
+    const received = this.kind.useSectionList ? countReceivedIn(rows as ClientListSection[]) : countReceived(rows);
+    return done(true, withoutIds(rows, this.upgraded, this.kind), received);
   }
 }

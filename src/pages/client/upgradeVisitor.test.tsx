@@ -54,6 +54,20 @@ test.each([
   expect(screen.getByText('安宁')).toBeOnTheScreen();
 });
 
+test('a visitor who can’t be read doesn’t end the list', async () => {
+  const {fetch} = play;
+  const pages: (string | null)[] = [];
+  play.fetch = async (request: Request) => {
+    pages.push(new URL(request.url).searchParams.get('page'));
+    const answer = await (await fetch(request)).json();
+    answer.data[0].data[0] = null;
+    return Response.json(answer);
+  };
+  render(<VisitorListPage navigation={playNavigation().navigation} />);
+  await pass();
+  expect(pages).toContain('2');
+});
+
 test.each([
   ['closes the list below it', false],
   ['leaves the list open when the user has returned to it meanwhile', true],
