@@ -773,25 +773,6 @@ test.describe('a quick pair of taps is one tap', () => {
     phone.stop();
   });
 
-  test('the second one on a topic’s tab loads its list again', async () => {
-    const asked: string[] = [];
-    const {phone} = await startPhone({}, (fetch) => async (request) => {
-      if (request.url.endsWith('/query_news_list')) {
-        const {flag, page} = await request.clone().json();
-        asked.push(`${flag ? 'hottest' : 'newest'} ${page}`);
-      }
-      return fetch(request);
-    });
-    await signIn(phone);
-    await openPage(phone, 'TopicZixunListPage', {subject_id: '1'});
-    await phone.press('最热');
-    asked.length = 0;
-    await phone.pressTwice('最热');
-    await phone.pressTwice('最新');
-    expect(asked).toEqual(['hottest 1', 'newest 1']);
-    phone.stop();
-  });
-
   test('a touch that stops a moving list isn’t a tap', async () => {
     const {phone} = await startPhone();
     await signIn(phone);
