@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import type {ZixunListQuery} from '../../core/api/news';
 import type {Id} from '../../core/ids';
+import {isSecondTap} from '../../tessara/tapPairs';
 import {TopicZixunListPage} from './TopicZixunListPage';
 
 const play = playSandbox();
@@ -39,6 +40,8 @@ test('a second tap on a tab within 200 ms reloads its list', async () => {
   render(page(topic?.id));
   await pass(1000);
   const tap = async (tab: string, pause: number) => {
+    // The app would hold back a tap that it takes for the second of a pair.
+    expect(isSecondTap({time: Date.now(), x: tab === '最新' ? 90 : 280, y: 300, view: tab, role: 'tab'})).toBe(false);
     fireEvent.press(screen.getByText(tab));
     await pass(pause);
   };
