@@ -1,7 +1,6 @@
 import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
 import {queryMessageCenter} from '../core/api/app';
 import {postEvent} from '../core/api/statistics';
-import {PageView} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {TAB_BAR_HEIGHT} from '../core/CommonStyles';
 import {
@@ -24,6 +23,7 @@ import {isConnected} from '../core/messages/MqttMgr';
 import {CONNECT_SUCC} from '../core/native/NativeResultCodes';
 import {EVENT_RECEIVE_MESSAGE, EVENT_STATUS_CHANGE, getAllUnread} from '../core/native/TLIMModule';
 import type {ScreenName} from '../core/navigation';
+import {PageView} from '../core/PageView';
 import {
   PAGE_VENTARO_CHANPIN,
   PAGE_VENTARO_INDEX,

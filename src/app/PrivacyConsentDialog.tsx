@@ -1,7 +1,7 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {PageView} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {privacy_policy_url, user_policy_url} from '../core/environment';
+import {PageView} from '../core/PageView';
 import {onePx, windowHeight} from '../tessara/ScreenMetrics';
 import {Text} from '../tessara/Text';
 

@@ -134,8 +134,8 @@ const withoutTwin = (routes: Entry[], source?: string) => {
 /** Closes the screens of earlier messages: in each task from the top down to the first screen in which something is half done. */
 const withoutMessages = (routes: Entry[]) =>
   routes.filter(
-    ({task, isOwn}, place) =>
-      !task || isOwn || routes.slice(place).some((entry) => entry.task === task && isHalfDone(entry.key)),
+    ({task, staysOpen}, place) =>
+      !task || staysOpen || routes.slice(place).some((entry) => entry.task === task && isHalfDone(entry.key)),
   );
 
 /** The open screen at the place `asking` opens another one. */
@@ -210,7 +210,7 @@ const takeOut = (routes: Entry[], at: number, opened: Entry, task?: string) => {
   const work = [toldToBoth(asked, opened), ...editors].map((entry) => ({
     ...entry,
     task,
-    isOwn: entry.isOwn || !entry.task,
+    staysOpen: entry.staysOpen || !entry.task,
   }));
   return {left: [...routes.slice(0, at), ...routes.slice(end)], work};
 };

@@ -8,7 +8,7 @@ import {rulesOf} from './screens';
 export type Entry = Route<string> & {
   task?: string;
   /** The user has opened it, and a message has brought it to the front. No message closes it. */
-  isOwn?: boolean;
+  staysOpen?: boolean;
   /** Who was signed in when the screen opened; empty for nobody. */
   userId?: string;
 };

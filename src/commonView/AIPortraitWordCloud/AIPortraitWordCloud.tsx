@@ -1,10 +1,10 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {type PersonaLabel, queryAIPersonaDescription} from '../../core/api/visitorProfile';
-import {PageView} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
+import {PageView} from '../../core/PageView';
 import {Text} from '../../tessara/Text';
 import {VAWebView} from '../BrowserPage/VAWebView';
 import type {PageMessageEvent} from '../BrowserPage/VAWebView.types';

@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen as shown} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {playNavigation} from '../../../sandbox/playNavigation';
-import type {PageProps} from '../../core/BasePage';
 import {API} from '../../core/environment';
 import {host} from '../../core/native/host';
+import type {PageProps} from '../../core/PageView';
 import {BrowserPage} from './BrowserPage';
 import {EVENTLIST} from './bridgeMessages';
 import type {BrowserPageParams} from './pageSettings';

@@ -3,7 +3,7 @@ import {Animated, type EmitterSubscription, Keyboard, StyleSheet, TouchableOpaci
 import {appendingTempUseridCookie} from '../../core/addresses';
 import {endForeignSession, noteWebPage} from '../../core/api/foreignSession';
 import {text} from '../../core/api/shapes';
-import {BasePage, type PageProps} from '../../core/BasePage';
+import {BasePage} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
 import {API} from '../../core/environment';
 import {isLogin} from '../../core/GlobalData';
@@ -17,6 +17,7 @@ import {
 import {shareUrlWithPic} from '../../core/native/NativeShareManager';
 import {speechSynthesisControl} from '../../core/native/VoiceModule';
 import type {Route} from '../../core/navigation';
+import type {PageProps} from '../../core/PageView';
 import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';

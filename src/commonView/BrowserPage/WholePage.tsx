@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
-import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
+import type {PageProps} from '../../core/PageView';
 import type {UrlParams} from '../../core/texts/buildGetUrl';
 import {FirstLoading} from '../../tessara/FirstLoading';
 import {Header} from '../../tessara/Header';

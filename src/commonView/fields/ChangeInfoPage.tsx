@@ -1,9 +1,10 @@
 import {StyleSheet, View} from 'react-native';
 import {updateChaoJiUserInfo} from '../../core/api/contest';
 import {text} from '../../core/api/shapes';
-import {askCovered} from '../../core/asking/askCovered';
-import {BasePage, type PageProps} from '../../core/BasePage';
+import {askBlocking} from '../../core/asking/askBlocking';
+import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import type {PageProps} from '../../core/PageView';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';
@@ -61,7 +62,7 @@ export class ChangeInfoPage<Params extends object = object> extends BasePage<obj
 
   editReport() {
     const value = this.value.trim();
-    askCovered(
+    askBlocking(
       this,
       () => updateChaoJiUserInfo(text(this.getParam('match_code')) ?? '', this.key, value),
       () => {

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import type {Answer} from '../../core/api/request';
 import {deleting, saving} from '../../core/asking/afterLost';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {isLogin} from '../../core/GlobalData';
@@ -226,7 +226,7 @@ export abstract class EditableListPage<
       return;
     }
     this.awaitsAll = false;
-    askCovered(
+    askBlocking(
       this,
       () => (ids.length === 1 ? deleting : saving)(this.remove(ids), this.lookAgain),
       () => {

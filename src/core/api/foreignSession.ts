@@ -7,7 +7,7 @@ import {getSessionOwner, syncCookies} from '../native/UserModule';
 /** So long a page counts as open after it has closed: its last request may still be answered, and change the cookies. */
 const LAST_ANSWER_MS = 60_000;
 
-let openPages = 0;
+let openWebPages = 0;
 /** A page was open since the cookies were last compared. */
 let mayHaveChanged = false;
 
@@ -16,16 +16,16 @@ let mayHaveChanged = false;
  * request (`isCompared`), as after a login.
  */
 export const noteWebPage = () => {
-  openPages += 1;
+  openWebPages += 1;
   mayHaveChanged = true;
   return (isCompared = false) => {
     if (isCompared) {
-      openPages -= 1;
-      mayHaveChanged = openPages > 0;
+      openWebPages -= 1;
+      mayHaveChanged = openWebPages > 0;
       return;
     }
     setTimeout(() => {
-      openPages -= 1;
+      openWebPages -= 1;
     }, LAST_ANSWER_MS);
   };
 };
@@ -39,7 +39,7 @@ export const noteWebPage = () => {
  */
 const compareCookies = async (isSent = false) => {
   const {userId} = GlobalData.userInfo;
-  const isLast = openPages === 0;
+  const isLast = openWebPages === 0;
   const owner = await getSessionOwner(API.baseUrl);
   if (GlobalData.userInfo.userId !== userId) {
     throw new Error('the user has changed');
@@ -54,7 +54,7 @@ const compareCookies = async (isSent = false) => {
     raiseEvent(COOKIE_INVALID);
     throw new Error('the cookies are of another user');
   }
-  if (isLast && openPages === 0) {
+  if (isLast && openWebPages === 0) {
     mayHaveChanged = false;
   }
 };

@@ -10,7 +10,7 @@ import {
   uploadVoiceFile,
 } from '../../core/api/memos';
 import {saving} from '../../core/asking/afterLost';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {createOnce} from '../../core/asking/createOnce';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -139,7 +139,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     }
     const remark_content = memo.remark_content?.trim();
     const client_id = String(this.getParam('client_id', ''));
-    askCovered(
+    askBlocking(
       this,
       () =>
         saving((memo.id ? addOrModifyMemorandum : this.add)({...memo, remark_content, client_id}), () =>

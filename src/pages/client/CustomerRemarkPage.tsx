@@ -1,6 +1,6 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {changeRemarkName} from '../../core/api/clients';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_VISITOR_REMARKNAME} from '../../core/EventNames';
@@ -37,7 +37,7 @@ export class CustomerRemarkPage extends BasePage<{remark: string}, Params> {
       Toast.show('最多10个字符');
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       () => changeRemarkName(visitorId, remark),
       () => {

@@ -10,7 +10,7 @@ import {
 } from '../../core/api/portfolios';
 import type {Answer} from '../../core/api/request';
 import {deleting} from '../../core/asking/afterLost';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
@@ -112,7 +112,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
   /** Asks the user, deletes something, and tells all screens that show the client's plans. */
   private askToDelete(question: string, remove: () => Answer, done: () => void) {
     this.showTwoBtnDialog('提示', question, '取消', '确定', null, () =>
-      askCovered(
+      askBlocking(
         this,
         () => deleting(remove(), this.tellChange),
         () => {

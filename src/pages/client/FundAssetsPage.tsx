@@ -4,7 +4,7 @@ import {WordTag} from '../../commonView/labels/WordTag';
 import {deleteFundAssets, type FundAssetDetail, queryFundAssetsDetail} from '../../core/api/portfolios';
 import {postEvent} from '../../core/api/statistics';
 import {deleting} from '../../core/asking/afterLost';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
@@ -129,7 +129,7 @@ class FundAssets extends BasePage<{fund?: FundAssetDetail}, Params> {
 
   private delete = () =>
     this.showTwoBtnDialog('提示', '确定删除该基金持仓及全部相关记录?', '取消', '确定', null, () =>
-      askCovered(
+      askBlocking(
         this,
         () => deleting(deleteFundAssets(this.zuhe_code, this.fund_code), this.tellChange),
         () => {

@@ -6,10 +6,10 @@ import {
 } from '../../commonView/BrowserPage/bridgeMessages';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import {text} from '../../core/api/shapes';
-import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
 import type {Id} from '../../core/ids';
 import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
+import type {PageProps} from '../../core/PageView';
 import {withPortfolio} from './withPortfolio';
 
 type Params = {

@@ -1,7 +1,7 @@
 import {deleteCilent, queryClient} from '../../core/api/clients';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../core/api/NetWorkUtils';
 import {deleting} from '../../core/asking/afterLost';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import type {BasePage} from '../../core/BasePage';
 import {DELETE_CLIENT_SUCCESS} from '../../core/EventNames';
 import {raiseEvent} from '../../core/events';
@@ -20,7 +20,7 @@ const lookForClient = async (id: Id) => {
 
 /** Deletes a client. All lists take the client out when they hear of it, and all pages about the client close. */
 export const deleteClient = (page: BasePage, id: Id) =>
-  askCovered(
+  askBlocking(
     page,
     () => deleting(deleteCilent(id), () => lookForClient(id)),
     () => {

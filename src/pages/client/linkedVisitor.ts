@@ -1,5 +1,5 @@
 import {type AssetClient, type ClientListItem, type ClientListSection, relevanceVisitor} from '../../core/api/clients';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import type {BasePage} from '../../core/BasePage';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {raiseEvent} from '../../core/events';
@@ -26,7 +26,7 @@ export const linkVisitor = (
     done(linkOf(visitor));
     return;
   }
-  askCovered(
+  askBlocking(
     page,
     () => relevanceVisitor(id, visitor?.id),
     () => {

@@ -1,6 +1,6 @@
 import {type ClientListItem, queryClient, queryClientOfVisitor, visitorUpdateToClient} from '../../core/api/clients';
 import {saving} from '../../core/asking/afterLost';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import type {BasePage} from '../../core/BasePage';
 import type {Id} from '../../core/ids';
 import {openers} from '../../core/navigation';
@@ -28,7 +28,7 @@ export const upgradeVisitor = (
 ) => {
   const {id, image} = visitor;
   const name = shortNameOf(visitor) ?? '';
-  askCovered(
+  askBlocking(
     page,
     () => saving(visitorUpdateToClient(name, id), () => lookForUpgrade({visitor_id: id})),
     ({client_id, portfolio_code}) => {

@@ -2,8 +2,9 @@ import type {ComponentType} from 'react';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {queryClient} from '../../core/api/clients';
 import {askFirst} from '../../core/asking/askFirst';
-import {BasePage, type PageProps} from '../../core/BasePage';
+import {BasePage} from '../../core/BasePage';
 import type {Id} from '../../core/ids';
+import type {PageProps} from '../../core/PageView';
 
 type Params = {
   client_id: Id;

@@ -2,7 +2,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {titleBarHeight} from '../../commonView/bars/FadingTitleBar';
 import {authCompetition, EXCLUDED_FROM_CONTEST} from '../../core/api/contest';
 import {COMMON_BUSS_CODE_BUSINESS_ERROW} from '../../core/api/NetWorkUtils';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -28,7 +28,7 @@ export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
   }
 
   private enter = () =>
-    askCovered(
+    askBlocking(
       this,
       () => authCompetition(this.state.password),
       ({match_code}) => {

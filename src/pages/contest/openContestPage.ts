@@ -1,6 +1,6 @@
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {queryChaoJiGame} from '../../core/api/contest';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import type {BasePage} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
 import type {Navigate} from '../../core/navigation';
@@ -29,7 +29,7 @@ export const openRunningContest = (
   if (match_status === '2' || match_status === '3') {
     open(match_status);
   } else {
-    askCovered(
+    askBlocking(
       page,
       () => queryChaoJiGame(params.match_code),
       (contest) => open(contest.match_status),

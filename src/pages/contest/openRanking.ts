@@ -1,6 +1,6 @@
 import {type ContestInfo, type ContestRanking, queryMyRank} from '../../core/api/contest';
 import {COMMON_BUSS_CODE_NO_DATA} from '../../core/api/NetWorkUtils';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import type {BasePage} from '../../core/BasePage';
 import type {Navigate} from '../../core/navigation';
 import {Toast} from '../../tessara/Toast';
@@ -14,7 +14,7 @@ export type RankedContest = Pick<ContestInfo, 'match_code' | 'match_type' | 'mat
 /** Opens a ranking, or says that it has no data yet. */
 export const openRanking = (page: BasePage<any>, open: Navigate, item: ContestRanking, contest: RankedContest) => {
   const tellMissing = () => page.showOneBtnDialog(null, '暂无排名数据', '我知道了');
-  return askCovered(
+  return askBlocking(
     page,
     () => queryMyRank(item.rank_code, contest.match_code),
     (headInfo) => {

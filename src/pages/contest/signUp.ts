@@ -1,5 +1,5 @@
 import {type OrgParticipant, type ParticipateStatus, type SignUpResult, setChaoJiBaoMing} from '../../core/api/contest';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import type {BasePage} from '../../core/BasePage';
 import {Toast} from '../../tessara/Toast';
 
@@ -14,7 +14,7 @@ export const signUp = (
   match_type: string,
   participant: OrgParticipant | Record<string, string>,
 ) =>
-  askCovered(
+  askBlocking(
     form,
     () => setChaoJiBaoMing(form.getParam('match_code', ''), match_type, participant),
     (result) => {

@@ -7,7 +7,7 @@ import {
   getStartedPaper,
   hasOpenPaper,
 } from '../../core/api/formalExams';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import type {Id} from '../../core/ids';
@@ -79,7 +79,7 @@ export class BankEaxmStartPage extends BasePage<State, Params> {
   };
 
   private goToQuestion = () =>
-    askCovered(this, this.loadPaper, ({questions, remain_time, paper_id = '', current, title}) => {
+    askBlocking(this, this.loadPaper, ({questions, remain_time, paper_id = '', current, title}) => {
       if (Number.isNaN(remain_time)) {
         // The candidate wouldn't know when the exam ends, but the servers would close it all the same.
         Toast.show('未获取到剩余时间，请重试');

@@ -2,7 +2,7 @@ import {AppState, StyleSheet, View} from 'react-native';
 import {type FormalQuestion, formalQuestion, getExamInfo, hasOpenPaper, submitPaper} from '../../core/api/formalExams';
 import type {Answer} from '../../core/api/request';
 import {list} from '../../core/api/shapes';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {BasePage} from '../../core/BasePage';
 import {forSameUser, isLogin} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
@@ -148,7 +148,7 @@ export class BankExamInfoPage extends BasePage<State, Params> {
    * closed. An earlier try may have closed it, although its answer was lost.
    */
   private send(ask: () => Answer<unknown>, goOn: () => void) {
-    askCovered(
+    askBlocking(
       this,
       async () => {
         const answer = await ask();

@@ -10,7 +10,7 @@ import {
   practiceAnswers,
   restartExam,
 } from '../../core/api/exams';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -106,7 +106,7 @@ export class QuestionListPage extends BasePage<State, PracticeParams> {
 
   private restart = () => {
     const {exam_paper_id = 0, subject_id} = this.param;
-    askCovered(
+    askBlocking(
       this,
       () => restartExam(exam_paper_id),
       () => {

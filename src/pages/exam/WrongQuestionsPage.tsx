@@ -9,7 +9,7 @@ import {
   type WrongPaperRow,
   type WrongPapers,
 } from '../../core/api/exams';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
@@ -72,7 +72,7 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}, PracticeParams> 
     } else if (isMastered(row)) {
       show('ExamSuccPage');
     } else {
-      askCovered(
+      askBlocking(
         this,
         () => getExamedPaperInfo(row.id, GlobalData.userInfo.userId),
         () => this.isStillHere() && show('QuestionListPage'),

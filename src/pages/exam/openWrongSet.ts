@@ -1,5 +1,5 @@
 import {type ExamedPaperInfo, getExamedPaperInfo, restartWrongExam} from '../../core/api/exams';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import type {BasePage} from '../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
 import {raiseEvent} from '../../core/events';
@@ -51,7 +51,7 @@ export const openWrongSet = (
     }
     return getExamedPaperInfo(exam_paper_id, userId);
   };
-  askCovered(page, ask, (info) => {
+  askBlocking(page, ask, (info) => {
     const set = wrongSetOf(info);
     const first = set.questionsList[set.index - 1];
     if (first && page.isStillHere()) {

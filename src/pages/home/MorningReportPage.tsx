@@ -1,10 +1,10 @@
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
 import {WholePage} from '../../commonView/BrowserPage/WholePage';
-import type {PageProps} from '../../core/BasePage';
 import {refreshInstCertification} from '../../core/checkInstCertification';
 import {MSG_MODIFY_USER_FROM_H5, NEW_DAY} from '../../core/EventNames';
 import {raiseEvent} from '../../core/events';
 import {GlobalData, isLogin} from '../../core/GlobalData';
+import type {PageProps} from '../../core/PageView';
 import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
 import type {UrlParams} from '../../core/texts/buildGetUrl';
 import {Toast} from '../../tessara/Toast';

@@ -1,10 +1,10 @@
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import {webAddress} from '../../commonView/BrowserPage/pageTrust';
-import type {PageProps} from '../../core/BasePage';
 import {getH5Url, staticPicture} from '../../core/environment';
 import {Logger} from '../../core/Logger';
 import {rememberKycReader} from '../../core/openZixunPage';
+import type {PageProps} from '../../core/PageView';
 
 type Params = {
   /** The article's id. */

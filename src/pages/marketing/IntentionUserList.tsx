@@ -1,8 +1,8 @@
 import {createRef, type ReactNode} from 'react';
 import type {IntentionVisitor} from '../../core/api/marketing';
 import type {Callback} from '../../core/api/requestTypes';
-import {PageView} from '../../core/BasePage';
 import {isPro} from '../../core/environment';
+import {PageView} from '../../core/PageView';
 import {watchVisitors} from '../../core/people/visitors';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {IntentionVisitorAvatar, VisitorSeparator} from './IntentionVisitorAvatar';

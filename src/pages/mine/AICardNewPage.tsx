@@ -1,7 +1,7 @@
 import {WholePage} from '../../commonView/BrowserPage/WholePage';
-import type {PageProps} from '../../core/BasePage';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
 import {raiseEvent} from '../../core/events';
+import type {PageProps} from '../../core/PageView';
 import {modifyLocalFirstOpenTag} from '../../core/session';
 
 /** The manager's business card and shop, as clients see them. */

@@ -1,9 +1,9 @@
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import {isOwnSender} from '../../commonView/BrowserPage/pageTrust';
 import type {PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
-import type {PageProps} from '../../core/BasePage';
 import {cancellation_url} from '../../core/environment';
 import {Logger} from '../../core/Logger';
+import type {PageProps} from '../../core/PageView';
 import {parseStored} from '../../core/StorageUtils';
 import {signOut} from '../../core/session';
 import {Toast} from '../../tessara/Toast';

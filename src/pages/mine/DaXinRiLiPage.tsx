@@ -1,7 +1,7 @@
 import {EVENT_TYPE_LOADING, type EventParams} from '../../commonView/BrowserPage/bridgeMessages';
 import {WholePage} from '../../commonView/BrowserPage/WholePage';
-import type {PageProps} from '../../core/BasePage';
 import {NEW_DAY} from '../../core/EventNames';
+import type {PageProps} from '../../core/PageView';
 
 const OVERLAY_MS = 1000;
 

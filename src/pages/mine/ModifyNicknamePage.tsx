@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {upadteUserInfo} from '../../core/api/account';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_NICKNAME_SUCC} from '../../core/EventNames';
@@ -31,7 +31,7 @@ export class ModifyNicknamePage extends BasePage<{name: string}> {
 
   private save = () => {
     const name = this.state.name.trim();
-    askCovered(
+    askBlocking(
       this,
       () => upadteUserInfo(name),
       () => {

@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import {WideButton} from '../../commonView/bars/WideButton';
-import type {PageProps} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
 import {privacy_policy_url} from '../../core/environment';
 import {isLogin} from '../../core/GlobalData';
 import {killApp} from '../../core/native/UserModule';
+import type {PageProps} from '../../core/PageView';
 import {setPravacyStatus} from '../../core/StorageUtils';
 import {signOut} from '../../core/session';
 

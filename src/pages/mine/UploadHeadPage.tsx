@@ -3,10 +3,11 @@ import {WideButton} from '../../commonView/bars/WideButton';
 import {updateUserImageUrl} from '../../core/api/account';
 import {updateChaoJiUserInfo} from '../../core/api/contest';
 import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../core/api/reports';
-import {BasePage, type PageProps} from '../../core/BasePage';
+import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
+import type {PageProps} from '../../core/PageView';
 import {BY_ALBUM, BY_TAKE_PHOTO, takePicture} from './takePicture';
 
 const FAILED = '更新失败，请重试';

@@ -13,7 +13,7 @@ import {
 } from '../../core/api/performance';
 import {partOf} from '../../core/api/shapes';
 import {saving} from '../../core/asking/afterLost';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -143,7 +143,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
       this.addComments(true);
       return;
     }
-    askCovered(this, this.queryStored, (stored) => {
+    askBlocking(this, this.queryStored, (stored) => {
       if (stored?.submit) {
         this.hasEdit &&= this.sent !== this.state.review;
         this.takePublished();
@@ -166,7 +166,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
     }
     const {staff_id, dept_id, plan_id, date, name} = this.task as ReportTask;
     const refuse = refusalOf(this, () => this.closePage());
-    askCovered(
+    askBlocking(
       this,
       () =>
         saving(

@@ -12,7 +12,7 @@ import {
   reportTask,
 } from '../../core/api/performance';
 import {partOf} from '../../core/api/shapes';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -127,7 +127,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
       goOn(report_submit);
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       () => queryYejihuibaoState(...this.key),
       (state) => {
@@ -184,7 +184,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
   protected sumbitOrSaveReport(submit = true, leave = () => this.closePage()) {
     const {huibaoData} = this.state;
     const refuse = refusalOf(this, leave);
-    askCovered(
+    askBlocking(
       this,
       () => insertYejihuibaoReport(...this.key, this.numbers ?? [], submit),
       () => {

@@ -1,9 +1,9 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import type {StoredReview} from '../../core/api/performance';
-import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
 import type {Id} from '../../core/ids';
+import type {PageProps} from '../../core/PageView';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 

@@ -8,7 +8,7 @@ import {
   type ReportIndicator,
   type ReportTask,
 } from '../../core/api/performance';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {Colors} from '../../core/Colors';
 import {CommonStyles} from '../../core/CommonStyles';
 import {isLogin} from '../../core/GlobalData';
@@ -66,7 +66,7 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
   /** On a slow line, the leader may be quicker than the new figures. */
   protected override pressSubmit() {
     if (this.isOld && this.isUntouched) {
-      askCovered(
+      askBlocking(
         this,
         () => queryYejihuibaoReport(...this.key),
         (report) => this.renew(report, () => super.pressSubmit()),
@@ -107,7 +107,7 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
 
   private pushTips({staff_id, dept_id}: MemberEntry) {
     const {date, plan_id} = this.data as ReportTask;
-    askCovered(
+    askBlocking(
       this,
       () => pushYejihuibaoTips(staff_id, dept_id, date, plan_id),
       () => Toast.show('推送成功'),

@@ -5,7 +5,7 @@ import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {keyOf, reportDays} from '../../../sandbox/world/performance';
 import {REPORT_DELETED} from '../../core/api/performance';
-import type {PageProps} from '../../core/BasePage';
+import type {PageProps} from '../../core/PageView';
 import {YejiDailuPage} from './YejiDailuPage';
 import {YejiTianbaoPage} from './YejiTianbaoPage';
 

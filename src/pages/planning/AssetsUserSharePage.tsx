@@ -1,8 +1,8 @@
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
-import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
+import type {PageProps} from '../../core/PageView';
 
 type Params = {
   /** Called with the data that the web page sends. */

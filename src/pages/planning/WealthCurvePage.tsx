@@ -10,7 +10,7 @@ import {
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../core/api/NetWorkUtils';
 import type {Answer} from '../../core/api/request';
 import {text} from '../../core/api/shapes';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {createOnce} from '../../core/asking/createOnce';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -215,7 +215,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
       this.openResult(info, null);
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       () => this.store({...matchWealthInfo(info), save: info.save}),
       (id) => {

@@ -1,7 +1,7 @@
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
-import type {PageProps} from '../../core/BasePage';
+import type {PageProps} from '../../core/PageView';
 
 type Params = {
   /** "货币" or "非货币". */

@@ -1,7 +1,7 @@
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
-import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
+import type {PageProps} from '../../core/PageView';
 
 /** How the market does. The page draws its own title bar. */
 export class MarketAnalysisPage extends BrowserPage {

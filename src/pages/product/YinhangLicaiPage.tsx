@@ -1,4 +1,4 @@
-import type {PageProps} from '../../core/BasePage';
+import type {PageProps} from '../../core/PageView';
 import {PRODUCT_TYPE_ID_BANK_FINANCIAL} from '../../core/products/ProductTypeIds';
 import {ProductTypeListPage} from './ProductTypeListPage/ProductTypeListPage';
 

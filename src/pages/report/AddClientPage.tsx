@@ -11,7 +11,7 @@ import {
 } from '../../core/api/clients';
 import type {Answer} from '../../core/api/request';
 import {saving} from '../../core/asking/afterLost';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {createOnce} from '../../core/asking/createOnce';
 import {Colors} from '../../core/Colors';
 import {GlobalData} from '../../core/GlobalData';
@@ -118,7 +118,7 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
       Toast.show(fault);
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       () => saving(this.create(client), tellNewClient),
       ({client_id, portfolio_code}) => {

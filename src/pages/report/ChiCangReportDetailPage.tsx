@@ -2,7 +2,7 @@ import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
 import {textOf} from '../../commonView/BrowserPage/pageTrust';
 import {editCopyAnalysisReport} from '../../core/api/reports';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../core/EventNames';
 import {raiseEvent} from '../../core/events';
 import type {Id} from '../../core/ids';
@@ -182,7 +182,7 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
   /** Opens a copy of the report in its editor. A client may have read the report already, so it must not change. */
   private editCopy() {
     const name = this.getParam('reportName', '');
-    askCovered(
+    askBlocking(
       this,
       () => this.copy(name),
       (id) => {

@@ -10,7 +10,7 @@ import {
   type ReportKind,
 } from '../../core/api/reports';
 import type {Answer} from '../../core/api/request';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import type {BasePage} from '../../core/BasePage';
 import type {HoldingsSaved} from '../../core/EventNames';
 import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventNames';
@@ -182,7 +182,7 @@ export const sendHoldings = async (type: InputType, head: ReportHead, list: Chic
   return answer;
 };
 
-/** Saves a list from a screen. `other` is the report's second list, where it has one. See `askCovered`. */
+/** Saves a list from a screen. `other` is the report's second list, where it has one. See `askBlocking`. */
 export const saveHoldings = (
   page: BasePage<any, any, any>,
   type: InputType,
@@ -195,7 +195,7 @@ export const saveHoldings = (
     Toast.show(NO_REPORT);
     return;
   }
-  askCovered(
+  askBlocking(
     page,
     () => sendHoldings(type, head, list, other),
     () => saved?.(),

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {modifyFundFiltratePlanName} from '../../core/api/screener';
-import {askCovered} from '../../core/asking/askCovered';
+import {askBlocking} from '../../core/asking/askBlocking';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import type {Id} from '../../core/ids';
@@ -27,7 +27,7 @@ export class ModifyFiltrateNamePage extends BasePage<{name: string; hasEdit: boo
 
   private save = () => {
     const name = this.state.name.trim();
-    askCovered(
+    askBlocking(
       this,
       () => modifyFundFiltratePlanName(this.getParam('planId', ''), name),
       () => {

@@ -12,7 +12,7 @@ import {
 import type {Failure} from '../../../core/api/requestTypes';
 import {id, type Of, oneOf, record, text, textOrNumber} from '../../../core/api/shapes';
 import {saving} from '../../../core/asking/afterLost';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
@@ -213,7 +213,7 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
       client_id: this.client_id,
       rate: plan.rate,
     };
-    askCovered(
+    askBlocking(
       this,
       () =>
         saving(

@@ -1,10 +1,10 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {AIPortraitWordCloud} from '../../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
-import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
+import {PageView} from '../../../core/PageView';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DealIntentionCard} from './DealIntentionCard';

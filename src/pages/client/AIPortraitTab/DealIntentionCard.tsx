@@ -1,9 +1,9 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {NoDealIntentions} from '../../../commonView/people/NoIntentions';
 import {type DealIntentionProduct, searchDealUsersAllProduct} from '../../../core/api/visitorProfile';
-import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import type {Id} from '../../../core/ids';
+import {PageView} from '../../../core/PageView';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';

@@ -14,7 +14,7 @@ import {text} from '../../../core/api/shapes';
 import {postEvent} from '../../../core/api/statistics';
 import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
 import {saving} from '../../../core/asking/afterLost';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -237,7 +237,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     this.postEvent(ID_SHENGJI, PAGE_VENTARO_YXZS_FANGKEXIANGQING);
     const {visitor_id} = this.state.person;
     const lookAgain = () => lookForUpgrade({client_id: known, visitor_id});
-    askCovered(
+    askBlocking(
       this,
       () => saving(ask(), lookAgain),
       ({client_id, portfolio_code}) => {
@@ -271,7 +271,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
       const {visitor_id} = person;
       const goOn = (answer: LifeCurveLabel[]) =>
         this.setState({labels: answer}, () => this.isStillHere() && this.showDia());
-      askCovered(
+      askBlocking(
         this,
         () => queryLabels(visitor_id),
         goOn,

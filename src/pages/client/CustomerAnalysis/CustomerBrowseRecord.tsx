@@ -8,10 +8,10 @@ import {
   type VisitRecord,
 } from '../../../core/api/clients';
 import {type NewsPreference, queryNewsAnalysis} from '../../../core/api/news';
-import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
+import {PageView} from '../../../core/PageView';
 import {watchPeople} from '../../../core/people/people';
 import {sectionsBy} from '../../../core/texts/sectionsBy';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';

@@ -1,9 +1,9 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {type KycDialog, queryClueList} from '../../../core/api/visitorProfile';
-import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {PageView} from '../../../core/PageView';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA} from '../../../tessara/requestStates';
 import {Text} from '../../../tessara/Text';

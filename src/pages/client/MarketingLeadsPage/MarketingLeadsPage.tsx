@@ -11,10 +11,10 @@ import {
 } from '../../../core/api/marketing';
 import {type ClueStat, marketingClueStat, marketingClueVisitorList} from '../../../core/api/visitorProfile';
 import {need} from '../../../core/asking/need';
-import type {PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
+import type {PageProps} from '../../../core/PageView';
 import {KYC} from '../../../core/people/clues';
 import {nameOf} from '../../../core/people/nameOf';
 import {openVisitor, type VisitorLike, watchVisitor, watchVisitors} from '../../../core/people/visitors';

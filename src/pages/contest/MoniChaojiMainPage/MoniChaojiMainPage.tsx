@@ -8,7 +8,7 @@ import {
   type SignUpResult,
   signUpMoniInfo,
 } from '../../../core/api/contest';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -136,7 +136,7 @@ export class MoniChaojiMainPage extends BasePage<State, Params> {
 
   private goToRank({match_code, match_type, match_status, participate_status}: ContestInfo) {
     const contest = {match_code, match_type, match_status, isSignUp: participate_status === '2'};
-    askCovered(
+    askBlocking(
       this,
       () => queryChaoJiRank(match_code),
       (data) => {
@@ -162,7 +162,7 @@ export class MoniChaojiMainPage extends BasePage<State, Params> {
       this.gotoShiYong(contest);
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       () => signUpMoniInfo(contest.match_code),
       ({temporary_code}) => {

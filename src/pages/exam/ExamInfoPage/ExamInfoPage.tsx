@@ -1,4 +1,4 @@
-import type {PageProps} from '../../../core/BasePage';
+import type {PageProps} from '../../../core/PageView';
 import {MODEL_XUNLIAN, type PracticeParams} from '../examModes';
 import {PracticePage} from './PracticePage';
 import {TrainingPage} from './TrainingPage';

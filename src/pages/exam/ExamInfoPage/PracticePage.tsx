@@ -6,7 +6,7 @@ import {
   submitExamUserAnswer,
   submitWrongQuestionExam,
 } from '../../../core/api/exams';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {mayPass} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE, SHIJUAN_STATE_CHANGE} from '../../../core/EventNames';
@@ -81,7 +81,7 @@ export class PracticePage extends BasePage<State, PracticeParams> {
     if (practice.questionAt(place)) {
       arrive();
     } else if (question_id) {
-      askCovered(
+      askBlocking(
         this,
         () => getQuestionDetail(question_id),
         (question) => {
@@ -146,7 +146,7 @@ export class PracticePage extends BasePage<State, PracticeParams> {
       this.isHandedIn ||= isHandedIn;
       return this.submit();
     };
-    askCovered(this, () => this.inTurn(submit), goOn, refused);
+    askBlocking(this, () => this.inTurn(submit), goOn, refused);
   }
 
   private takeAnswer = () => {

@@ -4,7 +4,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {getTrainQuestion, NO_TRAIN_QUESTIONS, type TrainQuestion} from '../../../core/api/exams';
 import type {Answer} from '../../../core/api/request';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {GlobalData} from '../../../core/GlobalData';
 import {windowHeight} from '../../../tessara/ScreenMetrics';
@@ -54,7 +54,7 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
     if (!this.subject_id) {
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       this.ask,
       (next) => this.take(next),
@@ -109,7 +109,7 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
       leave();
       return;
     }
-    askCovered(this, this.ask, leave, (message, code) =>
+    askBlocking(this, this.ask, leave, (message, code) =>
       code === NO_TRAIN_QUESTIONS
         ? leave()
         : this.showTwoBtnDialog('当前进度未保存', message, '直接退出', '继续训练', leave),

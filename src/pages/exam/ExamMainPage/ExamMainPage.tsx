@@ -1,7 +1,7 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type ExamSubject, querySubjectInfo} from '../../../core/api/exams';
 import {type FormalExam, getExamList} from '../../../core/api/formalExams';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
@@ -82,7 +82,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
 
   /** Asks for the exam's status again, as it may have changed since the list was loaded. */
   private openExam(tapped?: Id) {
-    askCovered(
+    askBlocking(
       this,
       () => getExamList(),
       (exams) => {
@@ -118,7 +118,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
       });
     } else if (this.lacksSubjects) {
       this.showTwoBtnDialog('提示', '科目信息加载失败', '取消', '重新试试', null, () =>
-        askCovered(
+        askBlocking(
           this,
           () => querySubjectInfo(),
           (subjects) => {

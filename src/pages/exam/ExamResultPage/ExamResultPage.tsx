@@ -2,7 +2,7 @@ import type {ReactNode} from 'react';
 import {Image, type ImageURISource, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {type GradeQueryResult, queryKaoshiImgCode, queryKaoshiResult, WRONG_CHECK_CODE} from '../../../core/api/exams';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
@@ -98,7 +98,7 @@ export class ExamResultPage extends BasePage<State> {
       Toast.show(message);
       this.setState({result});
     };
-    askCovered(
+    askBlocking(
       this,
       () => queryKaoshiResult(sfzh, yzm, GlobalData.examResultCookie),
       (result) => take(result.fund_grade.length + result.sac_grade.length > 0 ? '' : '未查询到结果,请重试', result),

@@ -1,6 +1,5 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {getModuleSequence, type UtilityMenuItem} from '../../../core/api/account';
-import {PageView} from '../../../core/BasePage';
 import {GONGGE_CHANGE, GONGGE_CHOSEN, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
@@ -15,6 +14,7 @@ import {
 } from '../../../core/HomeToolCatalog';
 import {Images} from '../../../core/Images';
 import {Logger} from '../../../core/Logger';
+import {PageView} from '../../../core/PageView';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {KEY_LAST_TOOLS, saveValue} from '../../../core/StorageUtils';
 import {checkModuleAuthorityAll} from '../../../core/session';

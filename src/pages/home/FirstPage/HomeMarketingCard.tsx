@@ -1,10 +1,10 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type MarketingClue, marketingLastClueProfile} from '../../../core/api/marketing';
-import {PageView} from '../../../core/BasePage';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {PageView} from '../../../core/PageView';
 import {KYC, KYC_DEED, titleOf} from '../../../core/people/clues';
 import {nameOf} from '../../../core/people/nameOf';
 import {type PersonChange, watchPeople} from '../../../core/people/people';

@@ -1,7 +1,7 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {querySubjectList, type ZixunTopic} from '../../../core/api/news';
-import {PageView} from '../../../core/BasePage';
 import {Images} from '../../../core/Images';
+import {PageView} from '../../../core/PageView';
 import {ID_HUATICLICK, ID_QUANBUHUATI, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {ImageView} from '../../../tessara/ImageView';
 import {adjustScale} from '../../../tessara/ScreenMetrics';

@@ -3,7 +3,7 @@ import {Image, Keyboard, Pressable, ScrollView, StyleSheet, View} from 'react-na
 import {addressIn, canOpenUrl, openUrl} from '../../../core/addresses';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../../core/api/NetWorkUtils';
 import {type ParsedArticle, parseH5UrlTitle} from '../../../core/api/news';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {FIND_NEW_EDITABLE_NEWS} from '../../../core/EventNames';
 import {getH5Url} from '../../../core/environment';
@@ -89,7 +89,7 @@ export class ForwardFairyMainPage extends BasePage<State> {
       this.notDetected.current?.show();
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       () => parseH5UrlTitle(url),
       ({token}) => {

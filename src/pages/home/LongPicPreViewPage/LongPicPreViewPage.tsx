@@ -3,7 +3,7 @@ import {PixelRatio, Pressable, StyleSheet, View} from 'react-native';
 import {ShareContent} from '../../../commonView/BrowserPage/ShareContent';
 import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {fetchUserInfo} from '../../../core/api/account';
-import {BasePage, type PageProps} from '../../../core/BasePage';
+import {BasePage} from '../../../core/BasePage';
 import {Logger} from '../../../core/Logger';
 import {captureView, composeImg, deletePic, isCapturedPicture, savePic} from '../../../core/native/CaptureModule';
 import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
@@ -13,6 +13,7 @@ import {
   SHARE_SAVE_IMG,
 } from '../../../core/native/NativeResultCodes';
 import {sharePic} from '../../../core/native/NativeShareManager';
+import type {PageProps} from '../../../core/PageView';
 import {Header} from '../../../tessara/Header';
 import {LoadingBox} from '../../../tessara/LoadingModal';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';

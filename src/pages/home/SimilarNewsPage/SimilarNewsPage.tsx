@@ -1,11 +1,12 @@
 import {createRef} from 'react';
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {queryZixunList, type ZixunItem, zixunGroups} from '../../../core/api/news';
-import {BasePage, type PageProps} from '../../../core/BasePage';
+import {BasePage} from '../../../core/BasePage';
 import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {Logger} from '../../../core/Logger';
+import type {PageProps} from '../../../core/PageView';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {ZixunContent} from '../ZixunContent';

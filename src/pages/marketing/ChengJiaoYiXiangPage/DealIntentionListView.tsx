@@ -3,7 +3,7 @@ import {StyleSheet} from 'react-native';
 import {IntentionProductCard} from '../../../commonView/people/IntentionProductCard';
 import {NoDealIntentions} from '../../../commonView/people/NoIntentions';
 import {type IntentionProduct, type IntentionVisitor, searchProductDealUsers} from '../../../core/api/marketing';
-import {PageView} from '../../../core/BasePage';
+import {PageView} from '../../../core/PageView';
 import {visitorAfter, watchVisitors} from '../../../core/people/visitors';
 import {
   ID_CHANPIN_MING,

@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Fading, FadingTitleBar, titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {marketingLastClue, marketingUnreadMsgReadAll, type VisitorLastClue} from '../../../core/api/marketing';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
@@ -108,7 +108,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
 
   private markAllRead = () => {
     this.postEvent(ID_YIDU);
-    askCovered(
+    askBlocking(
       this,
       () => marketingUnreadMsgReadAll(this.shownTime),
       () => {

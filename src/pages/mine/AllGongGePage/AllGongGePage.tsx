@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {setMoudleSequence} from '../../../core/api/account';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GONGGE_CHANGE, GONGGE_CHOSEN} from '../../../core/EventNames';
@@ -88,7 +88,7 @@ export class AllGongGePage extends BasePage<State, Params> {
 
   private save = () => {
     const {chosen = []} = this.state;
-    askCovered(
+    askBlocking(
       this,
       () => setMoudleSequence(chosen),
       () => {

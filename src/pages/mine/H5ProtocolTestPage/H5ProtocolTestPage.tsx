@@ -1,6 +1,6 @@
 import {BrowserPage} from '../../../commonView/BrowserPage/BrowserPage';
-import type {PageProps} from '../../../core/BasePage';
 import {API} from '../../../core/environment';
+import type {PageProps} from '../../../core/PageView';
 import {protocolPage} from './protocolPage';
 
 /** For developers: a web page with a button for each thing that web pages can ask the app for. */

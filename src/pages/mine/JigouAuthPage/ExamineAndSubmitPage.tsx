@@ -1,7 +1,7 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {queryCancelInst} from '../../../core/api/institution';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {applyAnew} from '../../../core/checkInstCertification';
@@ -87,7 +87,7 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
     );
 
   private releaseOfAssociation() {
-    askCovered(
+    askBlocking(
       this,
       () => queryCancelInst(),
       () => {

@@ -13,13 +13,14 @@ import {
   type StaffEntry,
 } from '../../../core/api/institution';
 import type {Callback} from '../../../core/api/requestTypes';
-import {askCovered} from '../../../core/asking/askCovered';
-import {BasePage, type PageProps} from '../../../core/BasePage';
+import {askBlocking} from '../../../core/asking/askBlocking';
+import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
 import {GlobalData, INST_SUBMIT_SUCC, type Institution} from '../../../core/GlobalData';
 import {isSameId, type MaybeId} from '../../../core/ids';
+import type {PageProps} from '../../../core/PageView';
 import type {BaseDialog} from '../../../tessara/BaseDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
@@ -120,7 +121,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     const [name, sheet]: [string, RefObject<BaseDialog | null>] =
       what === 'depart_list' ? ['部门信息', this.departments] : ['岗位信息', this.posts];
     if (!detail && this.institution.id) {
-      askCovered(this, this.askDetail, (answer) => this.setState({detail: answer}, () => this.pressJob(what)));
+      askBlocking(this, this.askDetail, (answer) => this.setState({detail: answer}, () => this.pressJob(what)));
     } else if (detail?.[what]) {
       sheet.current?.show();
     } else {
@@ -157,7 +158,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     if (!this.hasPlace) {
       Toast.show('请先选择部门及岗位');
     } else if (!staff) {
-      askCovered(this, this.askStaff, (answer) => this.takeStaff(answer, this.pressStaff));
+      askBlocking(this, this.askStaff, (answer) => this.takeStaff(answer, this.pressStaff));
     } else if (staff.length === 0) {
       Toast.show('暂无人员信息');
     } else {

@@ -7,10 +7,10 @@ import {
   type TeamReportData,
   type TeamReview,
 } from '../../../core/api/performance';
-import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {REVIEW_PUBLISHED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
+import {PageView} from '../../../core/PageView';
 import {writeDate} from '../../../core/texts/dates';
 import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';

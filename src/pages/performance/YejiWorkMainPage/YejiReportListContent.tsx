@@ -1,11 +1,11 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {queryYejihuibaoList, type ReportTask} from '../../../core/api/performance';
-import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {isLogin} from '../../../core/GlobalData';
 import {hearNewDay} from '../../../core/hearNewDay';
 import {isSameId} from '../../../core/ids';
+import {PageView} from '../../../core/PageView';
 import {NO_TIME, writeDate} from '../../../core/texts/dates';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';

@@ -10,7 +10,7 @@ import {
   type OptimizeInfo,
   type Terminology,
 } from '../../../core/api/lifeCurve';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
@@ -149,7 +149,7 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
     }
     this.postEvent(ID_YOUHUA, PAGE_VENTARO_SMQX_XIANGQING);
     const {client, ...parts} = matchWealthInfo(info);
-    askCovered(
+    askBlocking(
       this,
       () =>
         getOptimizeInfo({

@@ -1,6 +1,6 @@
 import type {Terminology} from '../../../core/api/lifeCurve';
 import {shareCallBack} from '../../../core/api/news';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import type {BasePage} from '../../../core/BasePage';
 import {getH5Url, staticPicture} from '../../../core/environment';
 import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
@@ -30,7 +30,7 @@ const DEGREE = 1;
 /** Registers the data that the page shows to its visitors, and hands the page's address to the chat app. */
 export const shareDiagnosis = (page: BasePage, {client, run, topics, hasUserCard}: Shared, channel: number) => {
   const card = hasUserCard ? {hasUserCard} : null;
-  askCovered(
+  askBlocking(
     page,
     () =>
       shareCallBack({

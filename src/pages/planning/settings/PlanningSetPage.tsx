@@ -2,7 +2,7 @@ import {createRef, type ReactNode} from 'react';
 import {type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
 import {type LifeCurveModel, updateClientBasicData} from '../../../core/api/lifeCurve';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../../core/api/NetWorkUtils';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {Colors} from '../../../core/Colors';
 import type {Id} from '../../../core/ids';
 import {deepCompare, deepCopy} from '../../../core/texts/json';
@@ -118,7 +118,7 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
       return;
     }
     const client = matchClientInfo(edited.client);
-    askCovered(
+    askBlocking(
       this,
       () => updateClientBasicData({template_id, module_name: this.moduleName, client, ...this.sectionOf(edited)}),
       () => this.handBack(edited, template_id),

@@ -9,10 +9,10 @@ import {
 } from '../../../core/api/favourites';
 import type {Answer} from '../../../core/api/request';
 import type {RequestOutcome} from '../../../core/api/requestTypes';
-import {PageView} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {PageView} from '../../../core/PageView';
 import {FavTypeIdArray} from '../../../core/products/FavTypeArray';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';

@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {Keyboard} from 'react-native';
 import type {AssetClient, InvestProfile} from '../../../core/api/clients';
 import type {Answer} from '../../../core/api/request';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
 import {hasFuncPermission} from '../../../core/GlobalData';
@@ -59,7 +59,7 @@ export abstract class AssetClientForm<State extends object = object, Params exte
       take();
     } else if (!this.isLoading) {
       // Each save sends the whole record. Sent by an editor while the form is still saving, it would undo the form's change.
-      askCovered(editor, () => save({...this.state.client, ...change}), take);
+      askBlocking(editor, () => save({...this.state.client, ...change}), take);
     }
   };
 

@@ -4,7 +4,7 @@ import {Avatar} from '../../../commonView/people/Avatar';
 import {SearchBox} from '../../../commonView/search/SearchBox';
 import {type ClientListItem, type ClientListSection, queryClientList} from '../../../core/api/clients';
 import {importClientData} from '../../../core/api/reports';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
@@ -88,7 +88,7 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
       this.imports.get(portfolio_code) ??
       createReportOnce('report', () => importClientData(sex, filterWord(name), portfolio_code));
     this.imports.set(portfolio_code, create);
-    askCovered(
+    askBlocking(
       this,
       () => create(reportName),
       (id) => {

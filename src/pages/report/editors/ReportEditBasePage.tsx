@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {type ChicangItem, generateAnalysisReport} from '../../../core/api/reports';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -209,7 +209,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     }
     const {type, isZCJY, eventId} = this.kind;
     const {reportId, reportName} = this.head;
-    askCovered(
+    askBlocking(
       this,
       () => generateAnalysisReport(reportId, type),
       () => {

@@ -9,7 +9,7 @@ import {
   type ReportRecord,
 } from '../../../core/api/reports';
 import {deleting, saving} from '../../../core/asking/afterLost';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
@@ -150,7 +150,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     if (!name) {
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       () => {
         this.dialog.current?.hide();
@@ -169,7 +169,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 
   private delete = ({report_id}: ReportRecord) => {
     const {type} = this.kind;
-    askCovered(
+    askBlocking(
       this,
       () => deleting(deleteAnalysisReport([report_id], false, type), this.lookAgain),
       () => {

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 import {type CustomerRemark, customerRemark, editCustomerRemark} from '../../../core/api/reports';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {Colors} from '../../../core/Colors';
 import type {Id} from '../../../core/ids';
 import {Text} from '../../../tessara/Text';
@@ -35,7 +35,7 @@ export class EditNotePage extends IntroEditView<CustomerRemark, Params> {
   }
 
   protected override save(remark: CustomerRemark, saved: () => void) {
-    askCovered(this, () => editCustomerRemark(this.getParam('report_id', ''), remark), saved);
+    askBlocking(this, () => editCustomerRemark(this.getParam('report_id', ''), remark), saved);
   }
 
   protected override renderTop() {

@@ -3,7 +3,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {type CustomerRemark, editCustomerRemark, getCustomerRemark, type ReportKind} from '../../../core/api/reports';
 import {list, type Of, record, text} from '../../../core/api/shapes';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -85,7 +85,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
   private clear(remark: CustomerRemark, type: string) {
     const cleared = {...remark, [type]: ''};
     this.showTwoBtnDialog(null, '确定清空该备忘？', '取消', '清空备忘', null, () =>
-      askCovered(
+      askBlocking(
         this,
         () => editCustomerRemark(this.reportId, cleared),
         () => {

@@ -1,5 +1,5 @@
 import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../../core/api/reports';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import type {BasePage} from '../../../core/BasePage';
 import type {Id} from '../../../core/ids';
 import {INPUT_JIANYISHU, type InputType} from '../holdings';
@@ -26,7 +26,7 @@ export const proposalOf = (page: Page) => {
   return {reportId: page.getParam('reportId', ''), moduleType: kind && KINDS.includes(kind) ? kind : kindOfList};
 };
 
-/** Saves one part of the proposal that a screen was opened for. See `askCovered`. */
+/** Saves one part of the proposal that a screen was opened for. See `askBlocking`. */
 export const savePart = <Module extends keyof ProposalSettings>(
   page: Page,
   module: Module,
@@ -34,5 +34,5 @@ export const savePart = <Module extends keyof ProposalSettings>(
   saved: () => void,
 ) => {
   const {reportId, moduleType} = proposalOf(page);
-  askCovered(page, () => editAnalysisModuleSetProposal(reportId, module, moduleType, part), saved);
+  askBlocking(page, () => editAnalysisModuleSetProposal(reportId, module, moduleType, part), saved);
 };

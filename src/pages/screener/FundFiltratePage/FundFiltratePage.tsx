@@ -9,7 +9,7 @@ import {
   obtainFundFiltrateDetail,
   queryFundFiltrateOver50,
 } from '../../../core/api/screener';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import {createOnce} from '../../../core/asking/createOnce';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -154,7 +154,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
       return;
     }
     const {kind} = this.state;
-    askCovered(
+    askBlocking(
       this,
       () => modifyFundFiltratePlan(this.getParam('planId', ''), this.getParam('planName', ''), plan, kind),
       () => {
@@ -166,7 +166,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
   }
 
   private askForName() {
-    askCovered(
+    askBlocking(
       this,
       () => queryFundFiltrateOver50(),
       (isOver) => {

@@ -1,5 +1,5 @@
 import {type FundFilterPlan, obtainFundFiltrateDetail} from '../../../core/api/screener';
-import {askCovered} from '../../../core/asking/askCovered';
+import {askBlocking} from '../../../core/asking/askBlocking';
 import type {BasePage} from '../../../core/BasePage';
 import type {Id} from '../../../core/ids';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
@@ -33,7 +33,7 @@ export const loadPlan = (
     begin(undefined);
     return;
   }
-  askCovered(
+  askBlocking(
     editor,
     () => obtainFundFiltrateDetail(planId),
     ({categories}) => !editor.isUnmount && begin(categories ?? {}),

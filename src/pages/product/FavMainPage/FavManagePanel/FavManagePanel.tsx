@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ActionSheetDialog} from '../../../../commonView/sheets/ActionSheetDialog';
 import {removeFavProduct} from '../../../../core/api/favourites';
-import {askCovered} from '../../../../core/asking/askCovered';
+import {askBlocking} from '../../../../core/asking/askBlocking';
 import {BasePage} from '../../../../core/BasePage';
 import {Colors} from '../../../../core/Colors';
 import {isLogin} from '../../../../core/GlobalData';
@@ -85,7 +85,7 @@ export class FavManagePanel extends BasePage<object, object, Props> {
       this.closePage();
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       () => this.props.saveOrder(this.codes),
       () => {
@@ -102,7 +102,7 @@ export class FavManagePanel extends BasePage<object, object, Props> {
       Toast.show('删除失败,请重试');
       return;
     }
-    askCovered(
+    askBlocking(
       this,
       () => removeFavProduct(item.type, item.code),
       () => {
@@ -120,7 +120,7 @@ export class FavManagePanel extends BasePage<object, object, Props> {
   private removeAll = () => {
     if (this.list.current?.getData().length) {
       this.sheet.current?.showView([{text: '确定删除全部', color: Colors.red_FF3D33}], () =>
-        askCovered(
+        askBlocking(
           this,
           () => removeFavProduct(this.type, null),
           () => {

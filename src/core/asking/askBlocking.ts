@@ -4,14 +4,14 @@ import type {Failure} from '../api/requestTypes';
 import type {BasePage} from '../BasePage';
 
 /**
- * Sends a request, usually a save, and covers the screen with the loading overlay until the answer comes. Does nothing if the
+ * Sends a request, usually a save, and blocks the screen with the loading overlay until the answer comes. Does nothing if the
  * screen is loading already: many saves replace a whole record, and two at once would overwrite each other. Does nothing either
  * if the screen is closing or the user has gone on to another one.
  *
  * `use` and `refused` also run if the screen has closed by the time of the answer, as a message that shows a tab closes it: other
  * screens must hear of what was saved, and the user must hear what wasn't.
  */
-export const askCovered = async <Data>(
+export const askBlocking = async <Data>(
   page: Pick<BasePage, 'isLoading' | 'isStillHere' | 'showLoading' | 'hideLoading'>,
   ask: () => Answer<Data>,
   use: (data: Data) => void,
