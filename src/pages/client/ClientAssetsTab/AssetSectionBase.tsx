@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
+import {PageView} from '../../../core/PageView';
 import {LoadingAnim} from '../../../tessara/LoadingAnim';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA} from '../../../tessara/requestStates';
@@ -17,7 +17,7 @@ type SectionState = 'init' | 'loading' | 'nodata' | 'hasdata' | 'failed';
  * A part of the client's assets that loads its data by itself. The old data stays in sight while new data is loading, and if that
  * fails. A subclass loads the data in `load` and draws it in `renderHasDataView`.
  */
-export abstract class AssetSectionBase<Props extends object = object> extends BasePage<
+export abstract class AssetSectionBase<Props extends object = object> extends PageView<
   object,
   object,
   SectionProps & Props
