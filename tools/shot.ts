@@ -91,7 +91,7 @@ const main = async () => {
     if (message.text().includes('nothing to do for')) {
       console.error(`The app has no screen ${route}.`);
       process.exitCode = 1;
-    } else if (message.text().includes('is a step, and')) {
+    } else if (/ takes no .* from outside/.test(message.text())) {
       console.error(message.text());
     }
   });

@@ -48,7 +48,8 @@ type ResultOf<Params, Name> = Name extends keyof Params
 
 /**
  * A view that knows when its screen is in sight, hears events, loads data, and opens other screens by name, after the login or
- * permission that they need (`gotoPage`). What it draws is its own.
+ * permission that they need (`gotoPage`). What it draws is its own. Inside a screen it needs the screen's `navigation` as a prop:
+ * without that it opens nothing, and doesn't know when it is in sight.
  */
 export class PageView<
   State extends object = object,
@@ -242,9 +243,9 @@ export class PageView<
   replace: Navigate = (...page) => openers(this.props.navigation).replace(...page);
 
   /**
-   * Opens a screen by its name, after the checks that it needs. With `needLogin` the user has to sign in first. With `orgAuth`,
-   * the code of a permission, the user's institution must have that permission. Without `orgAuth`, some product screens first ask
-   * the user to agree to a risk statement (`riskOf`).
+   * Opens a screen by its name, as `navigate` does, after the checks that it needs. With `needLogin` the user has to sign in first.
+   * With `orgAuth`, the code of a permission, the user's institution must have that permission. Without `orgAuth`, some product
+   * screens first ask the user to agree to a risk statement (`riskOf`).
    */
   gotoPage<Name extends ScreenName, Given>(
     pageName: Name,
