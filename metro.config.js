@@ -16,8 +16,8 @@ if (process.env.NODE_ENV === 'production' && missing.length > 0) {
 }
 
 // With the default, importing one name from a package's index file loads every file that the index exports from. The bundler
-// calls this setting unstable: where modules import each other, a name may be undefined. `e2e/phone.spec.ts` would notice that,
-// as it opens every screen.
+// calls this setting unstable: where modules import each other, a name may be undefined. `e2e/phone/screens.spec.ts` would
+// notice that, as it opens every screen.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS = 'false';
 
 const config = getDefaultConfig(__dirname);
