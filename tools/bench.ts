@@ -3,13 +3,12 @@ import {mkdirSync, readFileSync, statSync, writeFileSync} from 'node:fs';
 import type {AddressInfo} from 'node:net';
 import type {Browser, Page} from '@playwright/test';
 import {ADDRESS, launchBrowser, signIn} from '../e2e/app';
-import {screenMessage} from '../sandbox/addresses';
 import {serve} from '../sandbox/serve';
 import {FUND_TYPES} from '../src/pages/product/PublicFundsPage/publicFundQuery';
 import {build, buildPhone, bundle} from './build';
-import {fling, lateFrames} from './fling';
 import {installBrowser} from './install';
-import {benchLifeCurve, wealthInfo} from './lifeCurve';
+import {benchLifeCurve} from './lifeCurve';
+import {lateFrames, scroll} from './scroll';
 
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
@@ -45,6 +44,9 @@ const openSlowPage = async (browser: Browser, isSignedIn = false) => {
   return {page, session, close: () => context.close()};
 };
 
+/** How often a finger pulls at a long list. */
+const PULLS = 40;
+
 const NEWS_ROW = "[...document.querySelectorAll('[role=link]')].some(({textContent}) => textContent.includes('⋅'))";
 
 /** Milliseconds from opening the page to the first frame in which `isThere` holds. */
@@ -65,27 +67,27 @@ const timeToDraw = async (browser: Browser, isThere: string, isSignedIn = false)
   return Number(time);
 };
 
-/** Flings through one of the gallery's lists. */
-const flingList = async (browser: Browser, list: string, row: string, times: number) => {
+/** Scrolls through one of the gallery's lists. */
+const scrollList = async (browser: Browser, list: string, row: string, times: number) => {
   const {page, session, close} = await openSlowPage(browser);
   await page.goto(`${ADDRESS}/app?show=List&list=${list}`);
   await page.waitForSelector(row);
   await page.waitForTimeout(3000);
-  const late = await fling(page, session, times);
+  const time = await scroll(session, times);
   const rows = await page.locator(row).count();
   await close();
-  return {late, rows};
+  return {time, rows};
 };
 
-/** Flings through the news of the home tab, some 300 rows, which are loaded on the way. */
-const flingNews = async (browser: Browser) => {
+/** Scrolls through the news of the home tab, which are loaded on the way. */
+const scrollNews = async (browser: Browser) => {
   const {page, session, close} = await openSlowPage(browser);
   await page.goto(`${ADDRESS}/app?statusBar=32`);
   await page.waitForFunction(NEWS_ROW);
   await page.waitForTimeout(3000);
-  const late = await fling(page, session, 40);
+  const time = await scroll(session, PULLS);
   await close();
-  return late;
+  return time;
 };
 
 /** Repeats the servers' funds under other codes, until there are a thousand. */
@@ -106,9 +108,8 @@ const multiplyFunds = (page: Page, port: number) =>
   });
 
 const FUND_ROW = '[aria-label=诊断]';
-const FUND_FLINGS = 40;
 
-/** Turns through all kinds of public funds, then flings through a thousand of them. */
+/** Turns through all kinds of public funds, then scrolls through a thousand of them. */
 const readFunds = async ({browser, port}: {browser: Browser; port: number}) => {
   const {page, session, close} = await openSlowPage(browser, true);
   await multiplyFunds(page, port);
@@ -123,15 +124,15 @@ const readFunds = async ({browser, port}: {browser: Browser; port: number}) => {
       await page.waitForTimeout(900);
     }
   });
-  const late = await fling(page, session, FUND_FLINGS);
+  const time = await scroll(session, PULLS);
   const rows = await page.locator(FUND_ROW).count();
   await close();
-  return {turning, late, rows};
+  return {turning, time, rows};
 };
 
 const RESULT_STAR = '[aria-label=添加自选]';
 
-/** Flings through a thousand funds that the screener has found, then across their columns. */
+/** Scrolls through a thousand funds that the screener has found, then across their columns. */
 const readResults = async (browser: Browser) => {
   const {page, session, close} = await openSlowPage(browser, true);
   await page.goto(`${ADDRESS}/app?statusBar=32`);
@@ -140,11 +141,11 @@ const readResults = async (browser: Browser) => {
   await page.getByText('我知道了').tap();
   await page.waitForSelector(RESULT_STAR);
   await page.waitForTimeout(3000);
-  const late = await fling(page, session, FUND_FLINGS);
+  const time = await scroll(session, PULLS);
   const rows = await page.locator(RESULT_STAR).count();
-  const across = await fling(page, session, 8, true);
+  const across = await scroll(session, 8, true);
   await close();
-  return {late, rows, across};
+  return {time, rows, across};
 };
 
 const benchStart = async () => {
@@ -156,14 +157,16 @@ const benchStart = async () => {
     times.news.push(await timeToDraw(app.browser, NEWS_ROW));
     times.oneWord.push(await timeToDraw(oneWord.browser, "document.querySelector('#root [dir]')"));
   }
-  const late = await flingNews(app.browser);
+  const scrolled = await scrollNews(app.browser);
   await app.close();
   await oneWord.close();
   const [home, news, word] = [median(times.home), median(times.news), median(times.oneWord)];
-  return [
+  console.log(
     `Home tab drawn after ${home.toFixed(0)} ms, one word after ${word.toFixed(0)} ms: ${(home / word).toFixed(2)} times as long`,
-    `First news row drawn after ${news.toFixed(0)} ms; flinging through the news, ${late.toFixed(1)} % of the frames came late`,
-  ];
+  );
+  console.log(
+    `First news row drawn after ${news.toFixed(0)} ms. Scrolling the news: ${scrolled.toFixed(0)} ms of processor time a pull`,
+  );
 };
 
 /** Types a word letter by letter: how long after the last one the first hit is drawn, and what the servers are asked. */
@@ -196,47 +199,64 @@ const benchSearch = async () => {
   }
   await app.close();
   const [time, count] = [median(runs.map((run) => run.time)), median(runs.map((run) => run.count))];
-  return `First hit drawn ${time} ms after the last letter typed, with ${count} questions to the servers for all tabs`;
+  console.log(
+    `First hit drawn ${time} ms after the last letter typed, with ${count} questions to the servers for all tabs`,
+  );
 };
 
-const describe = (runs: {late: number; rows: number}[]) =>
-  `${median(runs.map(({late}) => late)).toFixed(1)} % of the frames late with ${median(runs.map(({rows}) => rows))} rows held`;
+const describe = (runs: {time: number; rows: number}[]) =>
+  `${median(runs.map(({time}) => time)).toFixed(0)} ms of processor time a pull with ${median(runs.map(({rows}) => rows))} rows held`;
 
 const benchLists = async () => {
   buildPage('e2e/gallery/index.js', 'build/gallery');
   const [app, gallery] = [await open('build/web'), await open('build/gallery')];
-  const ours: Awaited<ReturnType<typeof flingList>>[] = [];
+  const ours: Awaited<ReturnType<typeof scrollList>>[] = [];
   const plain: typeof ours = [];
   const funds: Awaited<ReturnType<typeof readFunds>>[] = [];
   const plainFunds: typeof ours = [];
   const results: Awaited<ReturnType<typeof readResults>>[] = [];
   for (let i = 0; i < 5; i += 1) {
-    ours.push(await flingList(gallery.browser, 'long', '[data-testid=row]', 8));
-    plain.push(await flingList(gallery.browser, 'plain', '[data-testid=row]', 8));
+    ours.push(await scrollList(gallery.browser, 'long', '[data-testid=row]', 8));
+    plain.push(await scrollList(gallery.browser, 'plain', '[data-testid=row]', 8));
   }
+  console.log(`Scrolling 5,000 rows: ${describe(ours)}, the platform's own list ${describe(plain)}`);
   for (let i = 0; i < 3; i += 1) {
     funds.push(await readFunds(app));
     results.push(await readResults(app.browser));
-    plainFunds.push(await flingList(gallery.browser, 'funds', FUND_ROW, FUND_FLINGS));
+    plainFunds.push(await scrollList(gallery.browser, 'funds', FUND_ROW, PULLS));
   }
   await app.close();
   await gallery.close();
-  return [
-    `Flinging through 5,000 rows: ${describe(ours)}, the platform's own list ${describe(plain)}`,
-    `Flinging through 1,000 funds: ${describe(funds)}, the platform's own list ${describe(plainFunds)}`,
-    `Flinging through 1,000 results of the screener: ${describe(results)}, across their columns ${median(results.map(({across}) => across)).toFixed(1)} % late`,
+  console.log(`Scrolling 1,000 funds: ${describe(funds)}, the platform's own list ${describe(plainFunds)}`);
+  console.log(
+    `Scrolling 1,000 results of the screener: ${describe(results)}, across their columns ${median(results.map(({across}) => across)).toFixed(0)} ms`,
+  );
+  console.log(
     `Turning through the kinds of funds: ${median(funds.map(({turning}) => turning)).toFixed(1)} % of the frames late`,
-  ];
+  );
 };
 
-/** Drags the ruler of a client's salary to and fro, below the curve that follows it. */
+/** The taps that lead to the ruler of a client's salary. */
+const TO_RULER = [
+  ...['更多', '财务诊断', '财务诊断模版', /.的财务诊断$/, '点击查看', '全部使用默认值', '完成', '计算'],
+  ...['设置', '收入设置', '工资等固定收入标尺'],
+];
+
+/** A phone draws the chart in another process, so here it is drawn by nobody. */
+const EMPTY_CHART = `<div id="main"></div>
+<script>window.echarts = {init: () => new Proxy({}, {get: () => () => {}})}</script>`;
+
+/** Drags the ruler to and fro, below the curve that follows it. */
 const dragRuler = async (browser: Browser) => {
   const {page, session, close} = await openSlowPage(browser, true);
-  const push = JSON.stringify(screenMessage('IncomeInfoSetPage', {wealthInfo}));
-  await page.goto(`${ADDRESS}/app?statusBar=32&push=${encodeURIComponent(push)}`);
-  await page.getByLabel('工资等固定收入标尺').tap();
+  await page.route('**/tpl.*.html', (route) => route.fulfill({contentType: 'text/html', body: EMPTY_CHART}));
+  await page.goto(`${ADDRESS}/app?statusBar=32`);
+  for (const name of TO_RULER) {
+    const named = page.getByText(name, {exact: true}).or(page.getByLabel(name, {exact: true}));
+    await named.filter({visible: true}).last().tap();
+    await page.waitForTimeout(1000);
+  }
   const ruler = await page.getByRole('slider').boundingBox();
-  await page.waitForTimeout(3000);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
     session.send('Input.dispatchTouchEvent', {
       type,
@@ -259,7 +279,7 @@ const benchRuler = async () => {
   const app = await open('build/web');
   const late = [await dragRuler(app.browser), await dragRuler(app.browser), await dragRuler(app.browser)];
   await app.close();
-  return `Dragging a ruler below the curve of a client's life: ${median(late).toFixed(1)} % of the frames late`;
+  console.log(`Dragging a ruler below the curve of a client's life: ${median(late).toFixed(1)} % of the frames late`);
 };
 
 const benchSize = () => {
@@ -268,21 +288,18 @@ const benchSize = () => {
   const [app, oneWord] = ['index', 'oneWord'].map((name) =>
     (statSync(`build/phone/${name}.hbc`).size / 1e6).toFixed(2),
   );
-  return `Phone bundle ${app} MB, that of one word ${oneWord} MB`;
+  console.log(`Phone bundle ${app} MB, that of one word ${oneWord} MB`);
 };
 
 const main = async () => {
   installBrowser();
   build('web');
-  const results = [
-    ...(await benchStart()),
-    ...(await benchLists()),
-    await benchSearch(),
-    await benchRuler(),
-    benchSize(),
-    benchLifeCurve(),
-  ];
-  console.log(`\n${results.join('\n')}`);
+  await benchStart();
+  await benchLists();
+  await benchSearch();
+  await benchRuler();
+  benchSize();
+  benchLifeCurve();
 };
 
 main();

@@ -24,8 +24,7 @@ parts.house_purchasing.houses.push({
   loanYears: 20,
 });
 Object.assign(parts.expenditure, {eduExpenditure: '3.00', eduStartTime: 40, eduEndTime: 55});
-export const wealthInfo = {client, ...parts, economic_index: newIndicators(), save: 'N'} as const;
-const model = matchWealthInfo(wealthInfo);
+const model = matchWealthInfo({client, ...parts, economic_index: newIndicators(), save: 'N'});
 
 const FIELDS = ['income', 'expenditure', 'liable_assets', 'investable_assets', 'fixed_assets', 'total_assets'] as const;
 const YEARS = 48;
@@ -86,5 +85,7 @@ export const benchLifeCurve = () => {
     throw new Error('The plain loop computes another life');
   }
   const [ours, loop] = [timeOf(() => computeLifeCurve(model)), timeOf(plainLife)];
-  return `A client's life computed in ${ours.toFixed(1)} µs, by a loop for this client alone in ${loop.toFixed(1)} µs: ${(ours / loop).toFixed(1)} times as long`;
+  console.log(
+    `A client's life computed in ${ours.toFixed(1)} µs, by a loop for this client alone in ${loop.toFixed(1)} µs: ${(ours / loop).toFixed(1)} times as long`,
+  );
 };
