@@ -1,7 +1,5 @@
 import type {Phone} from '../../sandbox/phone/Phone';
 import {ConnectionLost} from '../../sandbox/scenarios';
-import type {Manager} from '../../sandbox/world/managers';
-import type {ScreenName} from '../../src/core/navigation';
 import {expect, openPage, signIn, startPhone, test} from './phone';
 
 test('whoever starts the app in a lift gets everything after it, and a save that was given up there isn’t sent later', async () => {
@@ -43,42 +41,6 @@ test('whoever starts the app in a lift gets everything after it, and a save that
   expect(phone.errors).toEqual([]);
   phone.stop();
 });
-
-/** Forms that make a new record: what is pressed before its name is typed, a word in their requests, and the records. */
-const creations: [ScreenName, string[], string, (user: Manager) => unknown[]][] = [
-  ['ChiCangDiagnosisPage', ['再平衡建议书', '创建建议书'], 'analysis_report', ({reports}) => reports],
-  ['FundFiltratePage', ['保存筛选方案，下次一键筛选', '确定'], 'search_plan/', ({searchPlans}) => searchPlans],
-];
-for (const [page, way, word, recordsOf] of creations) {
-  test(`after lost answers, ${page} has made one record, as it was saved last`, async () => {
-    let isLost = false;
-    const {phone, sandbox} = await startPhone({}, (fetch) => async (request) => {
-      const answer = await fetch(request);
-      if (isLost && request.url.includes(word)) {
-        throw new ConnectionLost();
-      }
-      return answer;
-    });
-    await signIn(phone);
-    await openPage(phone, page, {planId: 'S1'});
-    for (const text of way) {
-      await phone.press(text);
-    }
-    const records = () => recordsOf(sandbox.world().managers[0]);
-    const before = records().length;
-    await phone.write('王先生');
-    isLost = true;
-    await phone.press('创建');
-    expect(records()).toHaveLength(before + 1);
-    isLost = false;
-    await phone.write('李女士');
-    await phone.press('创建');
-    expect(records()).toHaveLength(before + 1);
-    expect(JSON.stringify(records())).toContain('李女士');
-    expect(phone.errors).toEqual([]);
-    phone.stop();
-  });
-}
 
 test.describe('once the line is back, the screen learns what became of a save whose answer was lost:', () => {
   /** `save` returns a text that the save takes off the screen. */

@@ -91,17 +91,12 @@ export const createTemplate = (params: DingtouTemplate, callback?: Callback<Id>)
 export const modifyTemplate = (params: DingtouTemplate, callback?: Callback<Id>) =>
   templateOperation({...params, ...operation(1)}, id, callback);
 
-/**
- * Saves a calculation in its template. Makes a new template with `create` when it has none, or when it was deleted on another phone.
- */
-export const saveTemplate = async (
-  params: DingtouTemplate,
-  create: typeof createTemplate = createTemplate,
-): Answer<Id> => {
+/** Saves a calculation in its template. Makes a new template when it has none, or when it was deleted on another phone. */
+export const saveTemplate = async (params: DingtouTemplate): Answer<Id> => {
   const modified = params.templateId ? await modifyTemplate(params) : undefined;
   return modified && modified.code !== COMMON_BUSS_CODE_DATA_NOT_EXIST
     ? modified
-    : create({...params, templateId: undefined});
+    : createTemplate({...params, templateId: undefined});
 };
 
 /** `templateId` may hold several, joined by ",". */

@@ -2,56 +2,43 @@ import {success} from '../api/NetWorkUtils';
 import type {Failure} from '../api/requestTypes';
 import {createOnce} from './createOnce';
 
-const failure = (code: string | null): Failure => ({isSucc: false, data: '失败', code, errorType: 1});
+const failure = (code: string | null): Failure => ({
+  isSucc: false,
+  data: '失败',
+  code,
+  errorType: code === 'QRK1' ? -1 : -2,
+});
 
 /** A form and its server, which acts on a save even if the answer is lost. It refuses an empty text. */
 const open = (...records: string[]) => {
-  const line = {isLost: false, isDead: false};
-  const save = createOnce<string, number>({
-    create: async (text) => {
+  const line = {isLost: false};
+  const save = createOnce<string, number>(
+    async (text) => {
       if (!text) {
         return failure('QRK1');
-      }
-      if (line.isDead) {
-        return failure(null);
       }
       const id = records.push(text) - 1;
       return line.isLost ? failure(null) : success(id);
     },
-    find: async (sent) => success(records.includes(sent) ? records.lastIndexOf(sent) : undefined),
-    change: async (id, text) => {
-      records[id] = text;
-      return line.isLost ? failure(null) : success(null);
-    },
-  });
+    async (text) => success(records.includes(text) ? records.indexOf(text) : undefined),
+  );
   return {records, line, save};
 };
 
-test('a form whose answers are lost makes one record, and the next one once a save has succeeded', async () => {
-  const {records, line, save} = open();
+test('a save whose answers are lost makes one record, and what has changed since makes another', async () => {
+  const {records, line, save} = open('甲');
   line.isLost = true;
-  await save('甲');
   await save('乙');
+  await save('丙');
   line.isLost = false;
-  expect(await save('丙')).toMatchObject({isSucc: true, data: 0});
-  expect(records).toEqual(['丙']);
-  await save('丁');
-  expect(records).toEqual(['丙', '丁']);
+  expect(await save('丙')).toMatchObject({isSucc: true, data: 2});
+  expect(records).toEqual(['甲', '乙', '丙']);
 });
 
-test('a save that never arrived leaves the record before it alone', async () => {
-  const {records, line, save} = open();
-  await save('甲');
-  line.isDead = true;
-  await save('甲');
-  line.isDead = false;
-  await save('乙');
-  expect(records).toEqual(['甲', '乙']);
-});
-
-test('after a refusal, a record that looks the same is left alone', async () => {
-  const {records, save} = open('');
+test('without a lost answer, records may say the same', async () => {
+  const {records, save} = open('甲');
   await save('');
   await save('甲');
-  expect(records).toEqual(['', '甲']);
+  await save('甲');
+  expect(records).toEqual(['甲', '甲', '甲']);
 });

@@ -1,55 +1,30 @@
-import {COMMON_BUSS_CODE_DATA_NOT_EXIST, success} from '../api/NetWorkUtils';
+import {success} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
-
-/** How far the phone's clock may be ahead of the servers'. */
-const CLOCK_ERROR = 10_000;
-
-type Ways<Form, Made> = {
-  create: (form: Form) => Answer<Made>;
-  /**
-   * Looks for the record that `sent` would have become. Where nothing else tells it from older ones, it's the one made after `since`,
-   * in milliseconds.
-   */
-  find: (sent: Form, since: number) => Answer<Made | undefined>;
-  change: (made: Made, form: Form) => Answer;
-};
+import {mayPass} from './keepAsking';
 
 /**
- * For a form that makes a new record. When a save gets no answer, the record may be there all the same. So the next save first
- * looks for it, and then changes it in place of making a second one. Once a save has succeeded, the next one makes a new record.
+ * For a form that makes a new record. When a save gets no answer, the record may be there all the same. So `find` then looks for one
+ * that says just what the next try would save, and that one is enough. Nothing is changed on the servers because of it: what looks
+ * like the user's record may be another.
  */
-export const createOnce = <Form, Made>({create, find, change}: Ways<Form, Made>) => {
-  let sent: {form: Form; since: number} | undefined;
-  let made: Made | undefined;
-  /** What the last successful save has made. A later one mustn't take it for its own. */
-  let known: Made | undefined;
+export const createOnce = <Form, Made>(
+  create: (form: Form) => Answer<Made>,
+  find: (form: Form) => Answer<Made | undefined>,
+) => {
+  let isUnsure = false;
   return async (form: Form): Answer<Made> => {
-    if (sent && made === undefined) {
-      const found = await find(sent.form, sent.since);
+    if (isUnsure) {
+      const found = await find(form);
       if (!found.isSucc) {
         return found;
       }
-      made = found.data === known ? undefined : found.data;
-    }
-    if (made !== undefined) {
-      const changed = await change(made, form);
-      if (changed.isSucc) {
-        known = made;
-        made = undefined;
-        sent = undefined;
-        return success(known);
+      if (found.data !== undefined) {
+        isUnsure = false;
+        return success(found.data);
       }
-      if (changed.code !== COMMON_BUSS_CODE_DATA_NOT_EXIST) {
-        return changed;
-      }
-      // The user has deleted it meanwhile.
-      made = undefined;
     }
-    const since = Date.now() - CLOCK_ERROR;
     const answer = await create(form);
-    known = answer.isSucc ? answer.data : known;
-    // A code in words is a refusal. Otherwise nobody knows.
-    sent = answer.isSucc || typeof answer.code === 'string' ? undefined : {form, since};
+    isUnsure = !answer.isSucc && (isUnsure || mayPass(answer));
     return answer;
   };
 };

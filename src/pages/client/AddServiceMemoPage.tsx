@@ -112,15 +112,11 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     }
   }
 
-  private add = createOnce<ServiceMemo, unknown>({
-    create: (memo) => addOrModifyMemorandum(memo),
-    find: async (sent) => {
-      const latest = await queryMemorandumList(sent.client_id ?? '', 1, 10);
-      const known = this.getParam('known', []);
-      const isIt = (memo: ServiceMemo) => isSameMemo(memo, sent) && !known.some((id) => isSameId(id, memo.id));
-      return latest.isSucc ? {...latest, data: latest.data.find(isIt)?.id} : latest;
-    },
-    change: (id, memo) => addOrModifyMemorandum({...memo, id: id as Id}),
+  private add = createOnce<ServiceMemo, unknown>(addOrModifyMemorandum, async (memo) => {
+    const latest = await queryMemorandumList(memo.client_id ?? '', 1, 10);
+    const known = this.getParam('known', []);
+    const isIt = (stored: ServiceMemo) => isSameMemo(stored, memo) && !known.some((id) => isSameId(id, stored.id));
+    return latest.isSucc ? {...latest, data: latest.data.find(isIt)?.id} : latest;
   });
 
   private get voices() {

@@ -1,17 +1,9 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {
-  getModelList,
-  type LifeCurveModel,
-  loadModelInfo,
-  type PlanningModelRecord,
-  saveClientBasicData,
-  updateClientBasicData,
-} from '../../core/api/lifeCurve';
+import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../core/api/NetWorkUtils';
 import type {Answer} from '../../core/api/request';
 import {text} from '../../core/api/shapes';
 import {askBlocking} from '../../core/asking/askBlocking';
-import {createOnce} from '../../core/asking/createOnce';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
@@ -19,7 +11,6 @@ import {newPlanningClient, type PlanningClientInfo} from '../../core/people/plan
 import {ID_JINGJIZHIBIOA, ID_MOBAN, ID_SHURU, ID_XIANGQING, ID_ZHIYE, PAGE_VENTARO_SMQX} from '../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../core/session';
 import {deepCompare, deepCopy} from '../../core/texts/json';
-import {dateOf} from '../../core/texts/relativeTimes';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {Text} from '../../tessara/Text';
@@ -42,13 +33,6 @@ import {
 
 const ASSETS = 0;
 const PURCHASES = 3;
-
-const isSameClient = (stored: PlanningModelRecord, sent: LifeCurveModel['client']) =>
-  stored.name === sent.client_name &&
-  stored.sex === sent.client_sex &&
-  Number(stored.age) === Number(sent.client_age) &&
-  Number(stored.salary) === Number(sent.salary) &&
-  Number(stored.investible_assets) === Number(sent.investible_assets);
 
 type Params = {
   clientInfo: Partial<PlanningClientInfo>;
@@ -227,21 +211,6 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
     );
   }
 
-  private create = createOnce<Omit<LifeCurveModel, 'template_id'>, Id>({
-    create: (model) => saveClientBasicData({...model, template_id: null}),
-    find: async ({client}, since) => {
-      const saved = await getModelList();
-      const id = saved.isSucc && saved.data.find(({time}) => dateOf(time).getTime() > since)?.model_id;
-      if (!id) {
-        return saved.isSucc ? {...saved, data: undefined} : saved;
-      }
-      // If the phone's clock is slow, this may be another client's.
-      const stored = await loadModelInfo(id);
-      return stored.isSucc ? {...stored, data: isSameClient(stored.data, client) ? id : undefined} : stored;
-    },
-    change: (template_id, model) => updateClientBasicData({...model, template_id, module_name: 'ALL'}),
-  });
-
   /** Saves the figures to the template that they come from, or to a new one. Answers the template's id. */
   private async store(model: Omit<LifeCurveModel, 'template_id'>): Answer<Id> {
     const {template_id} = this;
@@ -253,7 +222,7 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
       // The template was deleted on another phone.
       this.template_id = null;
     }
-    return this.create(model);
+    return saveClientBasicData({...model, template_id: null});
   }
 
   private openResult(info: WealthInfo, template_id: Id | null) {

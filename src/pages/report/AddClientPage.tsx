@@ -4,8 +4,8 @@ import {WideButton} from '../../commonView/bars/WideButton';
 import {
   type AssetClient,
   addAssetClient,
+  assetClient,
   type ClientListSection,
-  modifyAssetClient,
   queryAssetClient,
   queryClientList,
 } from '../../core/api/clients';
@@ -31,18 +31,22 @@ import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
 /** Whether the user has entered nothing in the record, or nothing that is still there. */
 const isBlank = (value: unknown): boolean => (isRecord(value) ? Object.values(value).every(isBlank) : !value);
 
+/** "5.00" may come back as 5, and what is empty as 0. */
+const isEqual = (one: unknown, other: unknown) =>
+  String(one ?? '') === String(other ?? '') || Number(one ?? 0) === Number(other ?? 0);
+
 const hasAllOf = (one: object, other: object): boolean =>
   Object.entries(other).every(([key, value]) => {
     const own = (one as Record<string, unknown>)[key];
-    return isRecord(value) ? hasAllOf(isRecord(own) ? own : {}, value) : String(own ?? '') === String(value ?? '');
+    return isRecord(value) ? hasAllOf(isRecord(own) ? own : {}, value) : isEqual(own, value);
   });
 
-/**
- * Whether the client has what was sent, and nothing else. Another one of that name, of whom more is known, must not be overwritten.
- */
+/** Whether the client has what was sent, and nothing else. Otherwise it's another one of that name. */
 const isSameClient = (stored: AssetClient, sent: AssetClient) => {
   const {client_id, type, portfolio_code, label, visitor_name, visitor_image, ...entered} = stored;
-  return hasAllOf(entered, sent) && hasAllOf(sent, entered);
+  // The servers may send more than the form knows of.
+  const known = Object.fromEntries(Object.entries(entered).filter(([name]) => name in assetClient.fields));
+  return hasAllOf(known, sent) && hasAllOf(sent, known);
 };
 
 const findClient = async (sent: AssetClient): Answer<{client_id: Id; portfolio_code: string} | undefined> => {
@@ -83,6 +87,11 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
 
   private form = createRef<ScrollView>();
 
+  /** Right after a login the permissions aren't known. Without these rows, a client who is added then would lack the risk level. */
+  protected override get hasInvest() {
+    return !GlobalData.orgFuctionList || super.hasInvest;
+  }
+
   override hasUnsaved() {
     return !isBlank(this.state.client);
   }
@@ -91,11 +100,7 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
     this.showTwoBtnDialog('提示', '当前内容未保存,确定退出?', '取消', '确定', null, leave);
   }
 
-  private create = createOnce({
-    create: (client: AssetClient) => addAssetClient(client),
-    find: findClient,
-    change: ({client_id}, client) => modifyAssetClient({...client, client_id}),
-  });
+  private create = createOnce(addAssetClient, findClient);
 
   private add = () => {
     Keyboard.dismiss();

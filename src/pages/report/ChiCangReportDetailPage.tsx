@@ -17,7 +17,6 @@ import {
 import {ID_BEIWANG, ID_JIANYISHU, ID_PDF, ID_WORD, ID_ZAIPINGHENG, PAGE_VENTARO_JIJINJIANSHI} from '../../core/StatIds';
 import {Header} from '../../tessara/Header';
 import {isIPhone} from '../../tessara/ScreenMetrics';
-import {createReportOnce} from './createReportOnce';
 import {jumpFirstReport, openEditor, pageOfReport} from './open';
 import {kindOf} from './reportKinds';
 import {UnnamedReport} from './UnnamedReport';
@@ -51,7 +50,6 @@ type Params = {
 export class ChiCangReportDetailPage extends BrowserPage<Params> {
   private isGone = false;
   private shownId = this.reportId;
-  private copy = this.newCopy();
 
   // The screen may be given another report while it is open, so the parameters are read each time.
   private get reportId() {
@@ -73,7 +71,6 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
     const {shownId, reportId} = this;
     if (String(shownId) !== String(reportId)) {
       this.shownId = reportId;
-      this.copy = this.newCopy();
       this.loadSucc = false;
       raiseEvent(GOTO_ZICHAN_MAIN_PAGE, shownId);
     }
@@ -175,19 +172,14 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
     });
   }
 
-  private newCopy() {
-    return createReportOnce(this.kind.type, () => editCopyAnalysisReport(this.reportId));
-  }
-
   /** Opens a copy of the report in its editor. A client may have read the report already, so it must not change. */
   private editCopy() {
-    const name = this.getParam('reportName', '');
     askBlocking(
       this,
-      () => this.copy(name),
+      () => editCopyAnalysisReport(this.reportId),
       (id) => {
         if (id && this.isStillHere()) {
-          openEditor(this.push, this.kind, id, name);
+          openEditor(this.push, this.kind, id, this.getParam('reportName', ''));
         }
       },
     );

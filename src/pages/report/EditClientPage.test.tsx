@@ -2,8 +2,8 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import type {ComponentType} from 'react';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
-import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
-import {hearEvent} from '../../core/events';
+import {MSG_MODIFY_CLIENT, ORG_POWER_CHANGE} from '../../core/EventNames';
+import {hearEvent, raiseEvent} from '../../core/events';
 import {GlobalData} from '../../core/GlobalData';
 import {AddClientPage} from './AddClientPage';
 import {faultOfClient, faultOfRange, faultOfText} from './clientForm/clientFields';
@@ -126,6 +126,24 @@ test('a client who couldn’t be loaded can’t be overwritten', async () => {
   expect(callback).toHaveBeenCalledWith(undefined);
 });
 
+test('investments stay in the form while the permissions are loaded again after a login', async () => {
+  const known = GlobalData.orgFuctionList;
+  GlobalData.orgFuctionList = null;
+  await open(AddClientPage, {});
+  expect(screen.getByText('风险等级')).toBeOnTheScreen();
+  GlobalData.orgFuctionList = known;
+  const {userInfo} = GlobalData;
+  // The session has ended, and then the user has signed in again.
+  for (const [user, permissions] of [
+    [{userId: '', userName: ''}, {}],
+    [userInfo, null],
+  ] as const) {
+    Object.assign(GlobalData, {userInfo: user, orgFuctionList: permissions});
+    act(() => void raiseEvent(ORG_POWER_CHANGE));
+  }
+  expect(screen.getByText('风险等级')).toBeOnTheScreen();
+});
+
 test('a client is added once, and their page takes the form’s place', async () => {
   const {clients} = play.world().managers[0];
   const before = clients.length;
@@ -191,11 +209,9 @@ test.each([
     fireEvent.press(screen.getByText('添加'));
     await pass();
     globalThis.fetch = fetch;
-    fireEvent.changeText(screen.getByLabelText('姓名'), '王伟国');
     fireEvent.press(screen.getByText('添加'));
     await pass();
     expect(clients).toHaveLength(count + 1);
-    expect(clients.filter(({record}) => record.client_name === '王伟国')).toHaveLength(1);
     expect(namesake?.record).toEqual(before);
   },
 );

@@ -2,31 +2,26 @@ import {createRef} from 'react';
 import {Animated, Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {
-  createTemplate,
   type DingtouFundSetting,
   type DingtouHistoryRecord,
   type DingtouTemplate,
   dingtouTemplate,
   getDingTouHistory,
-  getTemplates,
   getUserSetting,
-  modifyTemplate,
   saveTemplate,
   TEMPLATE_NAME_TAKEN,
   updateUserSetting,
 } from '../../../core/api/calculator';
 import {saving} from '../../../core/asking/afterLost';
-import {createOnce} from '../../../core/asking/createOnce';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_DINGTOU_HISTORY, TEMPLATE_CHANGED, TEMPLATE_RENAMED} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {type Id, isSameId} from '../../../core/ids';
+import {isSameId} from '../../../core/ids';
 import * as StatIds from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
-import {dateOf} from '../../../core/texts/relativeTimes';
 import {BelowStatusBar} from '../../../tessara/BelowStatusBar';
 import {FirstLoading} from '../../../tessara/FirstLoading';
 import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
@@ -250,36 +245,13 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     });
   }
 
-  private create = createOnce<DingtouTemplate, Id>({
-    create: (template) => createTemplate(template),
-    find: async ({content, templateName}, since) => {
-      const history = await getDingTouHistory();
-      if (!history.isSucc) {
-        return history;
-      }
-      // A template of another name may hold the same funds.
-      const named = await getTemplates(1, 100);
-      if (!named.isSucc) {
-        return named;
-      }
-      const nameOf = (id: Id) => named.data.find(({templateId = ''}) => isSameId(templateId, id))?.templateName;
-      const codes = content.map(({fundCode}) => fundCode).join();
-      const isIt = ({templateId, time, fund_list}: DingtouHistoryRecord) =>
-        dateOf(time).getTime() > since &&
-        nameOf(templateId) === templateName &&
-        fund_list.map(({fund_code}) => fund_code).join() === codes;
-      return {...history, data: history.data.find(isIt)?.templateId};
-    },
-    change: (templateId, template) => modifyTemplate({...template, templateId}),
-  });
-
   private async send(template: DingtouTemplate, refuse: (message: string, code: string | number | null) => void) {
     // The second of two quick taps may come when the result is opening already.
     if (this.state.isBusy || !this.isResume) {
       return;
     }
     this.setState({isBusy: true});
-    const answer = await saving(saveTemplate(template, this.create), this.loadHistory);
+    const answer = await saving(saveTemplate(template), this.loadHistory);
     if (this.isUnmount) {
       return;
     }

@@ -16,7 +16,6 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {countReceivedIn} from '../../../tessara/countReceived';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {createReportOnce} from '../createReportOnce';
 import {openEditor} from '../open';
 import {kindOfType} from '../reportKinds';
 
@@ -40,8 +39,6 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
   private word = '';
   /** The newest diagnosis that was made here, or in the search opened from here. */
   private importedId?: Id;
-  /** What makes a diagnosis of a portfolio, by its code. */
-  private imports = new Map<string, ReturnType<typeof createReportOnce>>();
 
   override componentDidMount() {
     super.componentDidMount();
@@ -84,13 +81,9 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
     const {name, sex = '', portfolio_code = ''} = client;
     const title = {F: '女士', M: '先生'}[sex] ?? '';
     const reportName = `${shownName(client).slice(0, 6)}${title}的基金诊断报告`;
-    const create =
-      this.imports.get(portfolio_code) ??
-      createReportOnce('report', () => importClientData(sex, filterWord(name), portfolio_code));
-    this.imports.set(portfolio_code, create);
     askBlocking(
       this,
-      () => create(reportName),
+      () => importClientData(sex, filterWord(name), portfolio_code),
       (id) => {
         this.noteImport(id);
         if (this.isStillHere()) {

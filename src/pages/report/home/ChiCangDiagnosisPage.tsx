@@ -22,8 +22,6 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {adjustScale, statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {createReportOnce} from '../createReportOnce';
-import {renameEmptyReport} from '../holdings';
 import {openEditor, openReport} from '../open';
 import {type KindInfo, reportKinds} from '../reportKinds';
 import {reportNameOf} from '../reportName';
@@ -65,7 +63,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     this.postEvent(this.kind.eventId);
     this.listen(ORG_POWER_CHANGE, () => {
       // After a logout there are no permissions at all. The chosen kind stays, for the user who signs in again.
-      if (!isLogin()) {
+      if (!isLogin() || !GlobalData.orgFuctionList) {
         return;
       }
       const hasProposals = mayPropose();
@@ -130,19 +128,6 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     });
   };
 
-  /** For the report whose name is being asked for. */
-  private createReport = this.newReport();
-
-  private newReport() {
-    const {type} = this.kind;
-    return createReportOnce(
-      type,
-      (name) => createAnalysisReport(name, type, null, null),
-      (id, name) => renameEmptyReport(type, id, name),
-      this.records,
-    );
-  }
-
   private lookAgain = () => this.list.current?.refresh();
 
   private create = (kind: KindInfo, typed: string) => {
@@ -154,7 +139,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
       this,
       () => {
         this.dialog.current?.hide();
-        return saving(this.createReport(name), this.lookAgain);
+        return saving(createAnalysisReport(name, kind.type, null, null), this.lookAgain);
       },
       (id) => this.isStillHere() && openEditor(this.push, kind, id, name, false),
       (message) => {
@@ -185,7 +170,6 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 
   private askForName = () => {
     this.postEvent(`${this.kind.eventId}.${ID_CHUANGJIAN}`);
-    this.createReport = this.newReport();
     this.dialog.current?.show();
   };
 

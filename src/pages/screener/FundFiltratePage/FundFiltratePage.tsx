@@ -1,24 +1,13 @@
 import {createRef, type ReactNode} from 'react';
 import {Keyboard, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
-import type {Answer} from '../../../core/api/request';
-import {
-  createFundFiltratePlan,
-  type FundFilterPlan,
-  getSearchPlanList,
-  modifyFundFiltratePlan,
-  obtainFundFiltrateDetail,
-  queryFundFiltrateOver50,
-} from '../../../core/api/screener';
+import {createFundFiltratePlan, modifyFundFiltratePlan, queryFundFiltrateOver50} from '../../../core/api/screener';
 import {askBlocking} from '../../../core/asking/askBlocking';
-import {createOnce} from '../../../core/asking/createOnce';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
-import type {Id} from '../../../core/ids';
 import {openLoginPage} from '../../../core/openLoginPage';
 import {PAGE_VENTARO_JIJINJIANSUO} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
-import {deepCompare} from '../../../core/texts/json';
 import {Header} from '../../../tessara/Header';
 import {PromptBubble} from '../../../tessara/PromptBubble';
 import {Text} from '../../../tessara/Text';
@@ -43,26 +32,6 @@ const KINDS = [
   {title: '按条件', event: 'tiaojianshaixuan', modifyTitle: '修改', nothing: '请至少勾选一项筛选条件'},
   {title: '按基金', event: 'mingchengshaixuan', modifyTitle: '修改筛选基金', nothing: '请至少勾选一支基金'},
 ];
-
-type NewPlan = {name: string; plan: FundFilterPlan; type: number};
-
-/** Plans have no time, and several may have one name. So this looks for one that finds the same funds. */
-const findPlan = async ({name, plan, type}: NewPlan): Answer<Id | undefined> => {
-  const saved = await getSearchPlanList();
-  if (!saved.isSucc) {
-    return saved;
-  }
-  for (const {plan_id} of saved.data.filter((one) => one.plan_name === name && one.type === type)) {
-    const stored = await obtainFundFiltrateDetail(plan_id);
-    if (!stored.isSucc) {
-      return stored;
-    }
-    if (deepCompare(stored.data.categories, plan)) {
-      return {...stored, data: plan_id};
-    }
-  }
-  return {...saved, data: undefined};
-};
 
 /** Where the user chooses which funds to find, by conditions or by name. The choice can be saved as a plan. */
 export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}, PlanParams> {
@@ -186,12 +155,6 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
     );
   }
 
-  private create = createOnce<NewPlan, Id>({
-    create: (plan) => createFundFiltratePlan(plan),
-    find: findPlan,
-    change: (id, {name, plan, type}) => modifyFundFiltratePlan(id, name, plan, type),
-  });
-
   private createFiltratePlan = async (name: string, done: (then?: () => void) => void) => {
     const plan = this.editor?.getPlan();
     const {kind} = this.state;
@@ -199,7 +162,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
       done();
       return;
     }
-    const answer = await this.create({name, plan, type: kind});
+    const answer = await createFundFiltratePlan({name, plan, type: kind});
     if (!answer.isSucc) {
       done();
       Toast.show(answer.data);
