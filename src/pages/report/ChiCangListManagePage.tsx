@@ -3,6 +3,7 @@ import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import type {ChicangItem} from '../../core/api/reports';
 import {Colors} from '../../core/Colors';
+import {raiseEvent} from '../../core/events';
 import {Logger} from '../../core/Logger';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
@@ -51,7 +52,9 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListPar
     }
     this.report = data;
     this.setState({ticked: []});
-    done(true, this.type === INPUT_ZPHJIANYISHU ? data.origin : data.funds);
+    const choosedData = this.type === INPUT_ZPHJIANYISHU ? data.origin : data.funds;
+    raiseEvent(inputWays[this.type].event, {reportId: data.reportId, choosedData});
+    done(true, choosedData);
   };
 
   protected idOf({hold_product_code}: ChicangItem) {

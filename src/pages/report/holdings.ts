@@ -19,6 +19,7 @@ import type {Id} from '../../core/ids';
 import type {Navigate} from '../../core/navigation';
 import {filterSignCode} from '../../core/products/ProductContrastData';
 import {Toast} from '../../tessara/Toast';
+import {changing} from './lostChanges';
 
 // Which list of funds a screen works on. Screens hand it to each other as `type`.
 /** The funds that a diagnosis examines. */
@@ -164,20 +165,15 @@ const send = (type: InputType, head: ReportHead, list: ChicangItem[], other: Chi
   return editZPHAnalysisModuleProposal(reportName, riskLevelValue, recommended, origin, reportId, 'index');
 };
 
-/** Gives a report in which there is nothing yet another name. */
-export const renameEmptyReport = (kind: ReportKind, reportId: Id, reportName: string) => {
-  const type = inputTypeOf(Object.keys(inputWays).find((one) => inputWays[inputTypeOf(one)].kind === kind));
-  return send(type, {reportId, reportName, riskLevelValue: null}, [], []);
-};
-
 /**
  * Saves a list and tells the other screens. The caller must make sure that no second save begins before the answer;
  * `saveHoldings` does this by itself. `other` is the report's second list, if it has one.
  */
 export const sendHoldings = async (type: InputType, head: ReportHead, list: ChicangItem[], other: ChicangItem[]) => {
-  const answer = await send(type, head, list, other);
+  const {reportId} = head;
+  const answer = await changing(reportId, 'funds', send(type, head, list, other));
   if (answer.isSucc) {
-    raiseEvent(inputWays[type].event, {reportId: head.reportId, choosedData: list});
+    raiseEvent(inputWays[type].event, {reportId, choosedData: list});
   }
   return answer;
 };

@@ -25,6 +25,7 @@ import {
   saveHoldings,
 } from '../holdings';
 import {finishedAmount} from '../inputForm/enteredFunds';
+import {isLost, undoLost} from '../lostChanges';
 import {jumpFirstReport} from '../open';
 import {kindOfType} from '../reportKinds';
 import {FundColumn} from './FundColumn';
@@ -131,8 +132,8 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     return fieldOf(type) === 'funds' ? origin : funds;
   }
 
-  protected save(type: InputType, list: ChicangItem[]) {
-    saveHoldings(this, type, this.head, list, this.otherThan(type));
+  protected save(type: InputType, list: ChicangItem[], saved?: () => void) {
+    saveHoldings(this, type, this.head, list, this.otherThan(type), saved);
   }
 
   protected saveLevel(riskLevelValue: number, saved?: () => void) {
@@ -209,9 +210,18 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     }
     const {type, isZCJY, eventId} = this.kind;
     const {reportId, reportName} = this.head;
+    if (isLost(reportId, 'funds')) {
+      // Each save sends all that is shown here.
+      const [list] = this.lists;
+      this.save(list, this.fundsOf(list), () => this.generate());
+      return;
+    }
     askBlocking(
       this,
-      () => generateAnalysisReport(reportId, type),
+      async () => {
+        const undone = await undoLost(reportId);
+        return undone.isSucc ? generateAnalysisReport(reportId, type) : undone;
+      },
       () => {
         this.postEvent(`${eventId}.${ID_SHENGCHENGJIEGUO}`, PAGE_VENTARO_JIJINJIANSHI);
         if (this.isStillHere()) {

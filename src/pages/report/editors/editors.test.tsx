@@ -22,6 +22,7 @@ import {
   sendHoldings,
 } from '../holdings';
 import {InputChicangInforPage} from '../inputForm/InputChicangInforPage';
+import {ModuleSettingPage} from '../proposalParts/ModuleSettingPage';
 import {ChiCangEditMainPage} from './ChiCangEditMainPage';
 import {CompileReportNamePage} from './CompileReportNamePage';
 import {CompileReportPage} from './CompileReportPage';
@@ -43,6 +44,7 @@ const pages = {
   CompileReportNamePage,
   CompileReportPage,
   InputChicangInforPage,
+  ModuleSettingPage,
   ZPHJianYiEditPage,
 };
 
@@ -205,6 +207,39 @@ test('a deleted fund disappears only once the server has saved the list', async 
   await remove();
   expect(report.position).toEqual([fund('A'), fund('C')]);
   expect(screen.queryByText('基金B')).toBeNull();
+});
+
+/** The servers do what they are asked, but their answers are lost until the returned function is called. */
+const loseAnswers = () => {
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    await fetch(request);
+    throw new TypeError('Network request failed');
+  };
+  return () => {
+    play.fetch = fetch;
+  };
+};
+
+test('after lost answers, a proposal is written with the funds and chapters that the user has seen', async () => {
+  const position = ['A', 'B', 'C', 'D'].map((code) => fund(code));
+  const report = reportOf('proposal', {risk: 3, position});
+  const {modules} = report;
+  await open('ChiCangEditMainPage', report);
+  let find = loseAnswers();
+  await press('删除', 1);
+  await press('删除', -1);
+  find();
+  await press('去选择');
+  find = loseAnswers();
+  await press('全选');
+  find();
+  expect(report.position).toHaveLength(3);
+  expect(report.modules).not.toEqual(modules);
+  await act(async () => navigator.goBack());
+  expect(screen.getByText('基金B')).toBeOnTheScreen();
+  await press('生成建议书');
+  expect(report).toMatchObject({report_status: 1, position, modules});
 });
 
 test('a fund that the client holds can be recommended again, and taken back', async () => {

@@ -35,7 +35,7 @@ export class EditIntroPage extends IntroEditView<PersonalCard, Params> {
   }
 
   protected override save(card: PersonalCard, saved: () => void) {
-    savePart(this, 'card', card, saved);
+    savePart(this, 'card', card, this.data ?? card, saved);
   }
 
   protected override renderTop() {

@@ -31,7 +31,7 @@ export class EditNamePage extends ChangeInfoPage<ProposalParams & {data: Persona
       return;
     }
     const card = {...this.card, personal_name: name};
-    savePart(this, 'card', card, () => {
+    savePart(this, 'card', card, this.card, () => {
       this.callback(card);
       this.closePage();
     });

@@ -1,11 +1,11 @@
 import {StyleSheet} from 'react-native';
-import {type CustomerRemark, customerRemark, editCustomerRemark} from '../../../core/api/reports';
+import {type CustomerRemark, customerRemark} from '../../../core/api/reports';
 import {askBlocking} from '../../../core/asking/askBlocking';
 import {Colors} from '../../../core/Colors';
 import type {Id} from '../../../core/ids';
 import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
-import {type Memo, memoItems} from './NotesPage';
+import {type Memo, memoItems, saveMemo} from './NotesPage';
 
 type Params = {
   report_id: Id;
@@ -35,7 +35,7 @@ export class EditNotePage extends IntroEditView<CustomerRemark, Params> {
   }
 
   protected override save(remark: CustomerRemark, saved: () => void) {
-    askBlocking(this, () => editCustomerRemark(this.getParam('report_id', ''), remark), saved);
+    askBlocking(this, () => saveMemo(this.getParam('report_id', ''), remark, this.data ?? remark), saved);
   }
 
   protected override renderTop() {

@@ -6,6 +6,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {FormSection} from '../clientForm/formRows';
+import {forgetLost} from '../lostChanges';
 import {areAllOpen, ModuleRow, PartsRow, turnAll, turnOne} from './ModuleRow';
 import {type ProposalParams, proposalOf, savePart} from './savePart';
 
@@ -30,14 +31,17 @@ export class ModuleSettingPage extends BasePage<State, ProposalParams> {
     askFirst(
       this,
       () => getModuleProposalData(reportId, 'module', moduleType),
-      ({proposal: {module: modules}}) => this.setState({modules, hasFailed: !modules}),
+      ({proposal: {module: modules}}) => {
+        forgetLost(reportId, 'module');
+        this.setState({modules, hasFailed: !modules});
+      },
     );
   };
 
   private take = (modules: ProposalModule[]) => this.setState({modules});
 
   private save(modules: ProposalModule[]) {
-    savePart(this, 'module', modules, () => this.take(modules));
+    savePart(this, 'module', modules, this.state.modules ?? [], () => this.take(modules));
   }
 
   override renderPage() {

@@ -13,6 +13,7 @@ import {GAIN} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {AddTile, ItemActions} from '../itemViews';
+import {changing, forgetLost, undoLost} from '../lostChanges';
 import {jumpFirstReport} from '../open';
 import {kindOfType} from '../reportKinds';
 
@@ -40,6 +41,10 @@ type Params = {
   callback: () => void;
 };
 
+/** `shown` is the memo before the change. */
+export const saveMemo = (reportId: Id, memo: CustomerRemark, shown: CustomerRemark) =>
+  changing(reportId, 'memo', editCustomerRemark(reportId, memo), () => editCustomerRemark(reportId, shown));
+
 /** The memo of a talk with the client. The proposal can be written again to include it. */
 export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFailed: boolean}, Params> {
   override pageTitle = '客户备忘';
@@ -66,6 +71,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
       this,
       () => getCustomerRemark(this.reportId),
       (remark) => {
+        forgetLost(this.reportId, 'memo');
         const blank = Object.fromEntries(this.questions.map(({type}) => [type, '']));
         this.setState({remark: {...blank, ...remark}});
       },
@@ -87,7 +93,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
     this.showTwoBtnDialog(null, '确定清空该备忘？', '取消', '清空备忘', null, () =>
       askBlocking(
         this,
-        () => editCustomerRemark(this.reportId, cleared),
+        () => saveMemo(this.reportId, cleared, remark),
         () => {
           this.setState({remark: cleared});
           Toast.show('操作成功');
@@ -98,13 +104,18 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
 
   /** Deletes the report's files. The report's web page then makes new ones. */
   private regenerate = () =>
-    deleteReportDir(this.reportId, () => {
-      if (this.isStillHere()) {
-        this.callback();
-        const {isZCJY} = kindOfType(this.kind);
-        jumpFirstReport(this.navigate, this.reportId, this.getParam('report_name'), undefined, isZCJY);
-      }
-    });
+    askBlocking(
+      this,
+      () => undoLost(this.reportId),
+      () =>
+        deleteReportDir(this.reportId, () => {
+          if (this.isStillHere()) {
+            this.callback();
+            const {isZCJY} = kindOfType(this.kind);
+            jumpFirstReport(this.navigate, this.reportId, this.getParam('report_name'), undefined, isZCJY);
+          }
+        }),
+    );
 
   override renderPage() {
     const {remark, hasFailed} = this.state;

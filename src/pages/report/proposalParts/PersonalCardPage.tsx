@@ -10,6 +10,7 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {FormRow, FormSection, FormValue} from '../clientForm/formRows';
 import {AddTile, ItemActions} from '../itemViews';
+import {forgetLost} from '../lostChanges';
 import {type ProposalParams, proposalOf, savePart} from './savePart';
 
 type State = {card?: PersonalCard; hasFailed: boolean};
@@ -38,7 +39,10 @@ export class PersonalCardPage extends BasePage<State, ProposalParams> {
       this,
       () => getModuleProposalData(reportId, 'card', moduleType),
       // A proposal may have no card yet.
-      ({proposal}) => this.setState({card: proposal.personal_card ?? {image_url: '', personal_name: '', qr_code: ''}}),
+      ({proposal}) => {
+        forgetLost(reportId, 'card');
+        this.setState({card: proposal.personal_card ?? {image_url: '', personal_name: '', qr_code: ''}});
+      },
     );
   };
 
@@ -54,7 +58,7 @@ export class PersonalCardPage extends BasePage<State, ProposalParams> {
   private delete(card: PersonalCard, index: number) {
     this.showTwoBtnDialog(null, '确定删除该简介', '取消', '删除', null, () => {
       const changed = {...card, introduction: card.introduction?.filter((_text, i) => i !== index)};
-      savePart(this, 'card', changed, () => this.setState({card: changed}));
+      savePart(this, 'card', changed, card, () => this.setState({card: changed}));
     });
   }
 

@@ -24,7 +24,7 @@ export class SubModuleSettingPage extends BasePage<{modules: ProposalModule[]}, 
 
   private save(sub_module: ProposalModule['sub_module']) {
     const modules = this.state.modules.map((module, i) => (i === this.index ? {...module, sub_module} : module));
-    savePart(this, 'module', modules, () => {
+    savePart(this, 'module', modules, this.state.modules, () => {
       this.setState({modules});
       this.callback(modules);
     });

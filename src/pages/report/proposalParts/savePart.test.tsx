@@ -29,6 +29,7 @@ class ChiCangClientPage extends BasePage<object, any> {
 
 const pages = {
   ChiCangClientPage,
+  ChiCangReportDetailPage: () => null,
   CustomerNotesPage,
   EditIntroPage,
   EditNamePage,
@@ -126,6 +127,26 @@ test('an answer that the servers refuse stays in its field, and out of the memo'
   await press('保存');
   expect(screen.getByText('下月再谈')).toBeOnTheScreen();
   expect(proposal.remark.conclusion).toBe('下月再谈');
+});
+
+test('a memo whose answer was lost, and that the user then gave up, isn’t in the proposal that is written again', async () => {
+  const remark = {conclusion: '下周再谈'};
+  proposal.remark = remark;
+  await open('CustomerNotesPage');
+  await press('编辑');
+  type('下月再谈');
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    await fetch(request);
+    throw new TypeError('Network request failed');
+  };
+  await press('保存');
+  play.fetch = fetch;
+  expect(proposal.remark.conclusion).toBe('下月再谈');
+  await goBack();
+  await press('直接退出');
+  await press('重新生成');
+  expect(proposal.remark).toMatchObject(remark);
 });
 
 test('chapters and their parts are saved together, each time with what was saved before', async () => {

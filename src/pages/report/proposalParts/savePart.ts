@@ -3,6 +3,7 @@ import {askBlocking} from '../../../core/asking/askBlocking';
 import type {BasePage} from '../../../core/BasePage';
 import type {Id} from '../../../core/ids';
 import {INPUT_JIANYISHU, type InputType} from '../holdings';
+import {changing} from '../lostChanges';
 
 /** The proposal that a screen edits a part of. */
 export type ProposalParams = {
@@ -26,13 +27,15 @@ export const proposalOf = (page: Page) => {
   return {reportId: page.getParam('reportId', ''), moduleType: kind && KINDS.includes(kind) ? kind : kindOfList};
 };
 
-/** Saves one part of the proposal that a screen was opened for. See `askBlocking`. */
+/** Saves one part of the proposal that a screen was opened for. `shown` is the part before the change. See `askBlocking`. */
 export const savePart = <Module extends keyof ProposalSettings>(
   page: Page,
   module: Module,
   part: ProposalSettings[Module],
+  shown: ProposalSettings[Module],
   saved: () => void,
 ) => {
   const {reportId, moduleType} = proposalOf(page);
-  askBlocking(page, () => editAnalysisModuleSetProposal(reportId, module, moduleType, part), saved);
+  const send = (its: ProposalSettings[Module]) => editAnalysisModuleSetProposal(reportId, module, moduleType, its);
+  askBlocking(page, () => changing(reportId, module, send(part), () => send(shown)), saved);
 };
