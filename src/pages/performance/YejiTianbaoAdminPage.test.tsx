@@ -66,6 +66,16 @@ const open = async (Page: typeof YejiTianbaoAdminPage, report = REPORT, task: ob
       const [, params] = navigation.navigate.mock.lastCall;
       act(() => params.callback(change(params)));
     },
+    /** A member reports a value for the first indicator. */
+    report: (staff_id: number, value: number) =>
+      insertYejihuibaoReport(
+        ...key,
+        report.map((indicator) => ({
+          ...indicator,
+          data: indicator.data?.map((row) => (row.staff_id === staff_id ? {...row, value} : row)),
+        })),
+        false,
+      ),
     /** The servers get another value for the first indicator. */
     store: (value: number) =>
       insertYejihuibaoReport(
@@ -98,6 +108,7 @@ test('a leader enters figures for a member, explains one instead, and hands all 
   expect(screen.getByText('休假')).toBeOnTheScreen();
 
   await press(screen.getByText('提交'));
+  await pass();
   await press(screen.getByText('确定提交'));
   expect((await stored()).map(({value, data}) => [value, data?.[1]])).toMatchObject([
     [20, {reason: '休假'}],
@@ -115,6 +126,7 @@ test('a leader enters figures for a branch, which has no number of staff', async
   await press(screen.getByText('业绩代录'));
   answer(({huibaoData}) => huibaoData.map((entry: ReportIndicator) => ({...entry, value: 5})));
   await press(screen.getByText('提交'));
+  await pass();
   await press(screen.getByText('确定提交'));
   expect((await stored()).map(({data}) => data)).toMatchObject(
     REPORT.map(() => [{dept_id: 31, staff_id: null, replace_value: 5}]),
@@ -153,8 +165,25 @@ test('a leader who comes back and hands in before the new figures have come hand
   line.mockRestore();
   expect(screen.getByLabelText('修改新增客户 20')).toBeOnTheScreen();
   await press(screen.getByText('提交'));
+  await pass();
   await press(screen.getByText('确定提交'));
   expect((await stored())[0]?.value).toBe(27);
+});
+
+test('what a member reports while the leader enters figures for another is handed in as well', async () => {
+  const {answer, report, stored} = await open(YejiTianbaoAdminPage, [
+    {...(REPORT[0] as ReportIndicator), data: [member(1, '周若溪', 20), member(2, '陈景行'), member(3, '孙悦')]},
+  ]);
+  await press(screen.getByText(/^新增客户/));
+  await press(screen.getByLabelText('陈景行未报送'));
+  await press(screen.getByText('业绩代录'));
+  answer(({huibaoData}) => huibaoData.map((entry: ReportIndicator) => ({...entry, value: 5})));
+  await report(3, 8);
+  await press(screen.getByText('提交'));
+  await pass();
+  await report(3, 9);
+  await press(screen.getByText('确定提交'));
+  expect(await stored()).toMatchObject([{value: 34, data: [{value: 20}, {replace_value: 5}, {value: 9}]}]);
 });
 
 test('a team value of 0 is kept, or replaced by what is typed, a 0 included', async () => {

@@ -23,7 +23,7 @@ import {ReasonBottomDialog} from './ReasonBottomDialog';
 import type {ReasonResult} from './RemarkReasonPage';
 import {ReportFormPage} from './ReportFormPage';
 import {SmallTag} from './SmallTag';
-import {enterForMember, entriesFor, memberValue, noteReason, typeTeamValue} from './teamReport';
+import {enterForMember, entriesFor, memberValue, noteReason, takeReported, typeTeamValue} from './teamReport';
 
 /**
  * The leader's report on a team. For a member who hasn't reported, the leader can enter the values, send a reminder, or note a
@@ -34,50 +34,50 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
   private sheet = createRef<ActionSheetDialog>();
   private reason = createRef<ReasonBottomDialog>();
 
-  /** Whether the user has come back since the figures were loaded. */
-  private isOld = false;
-
   override componentDidMount() {
     super.componentDidMount();
     if (this.canEdit) {
-      this.whenGone(
-        watchReturn(() => {
-          this.isOld = true;
-          this.refresh();
-        }),
-      );
+      this.whenGone(watchReturn(() => this.refresh()));
     }
   }
 
-  /**
-   * Members go on reporting while the leader is away. Handed in with the figures of before, the team's report would replace
-   * theirs.
-   */
+  /** Members go on reporting while the form is open. */
   private refresh = this.need(
-    () => this.isUntouched && this.isResume && isLogin() && queryYejihuibaoReport(...this.key),
-    (huibaoData) => this.isUntouched && this.renew(huibaoData),
+    () => this.isReady && this.isResume && isLogin() && queryYejihuibaoReport(...this.key),
+    (report) => this.isReady && this.renew(report),
   );
 
-  private renew(huibaoData: ReportIndicator[], then?: () => void) {
-    this.isOld = false;
-    this.setState({huibaoData}, then);
+  private get isReady() {
+    return this.state.huibaoData !== undefined && !this.isLoading;
   }
 
-  /** On a slow line, the leader may be quicker than the new figures. */
-  protected override pressSubmit() {
-    if (this.isOld && this.isUntouched) {
+  private renew(fresh: ReportIndicator[], then?: () => void) {
+    this.setState(({huibaoData = []}) => {
+      const report = this.hasEdit ? takeReported(huibaoData, fresh) : fresh;
+      return report.length > 0 ? {huibaoData: report} : null;
+    }, then);
+  }
+
+  /** Sent with the figures of before, the team's report would replace what members have reported since. */
+  private withNewest(goOn: () => void) {
+    if (this.isReady) {
       askBlocking(
         this,
         () => queryYejihuibaoReport(...this.key),
-        (report) => this.renew(report, () => super.pressSubmit()),
+        (report) => this.renew(report, goOn),
       );
     } else {
-      super.pressSubmit();
+      goOn();
     }
   }
 
-  private get isUntouched() {
-    return this.state.huibaoData !== undefined && !this.hasEdit && !this.isLoading;
+  protected override pressSubmit() {
+    this.withNewest(() => super.pressSubmit());
+  }
+
+  /** The question before this may have been open for long. */
+  protected override sumbitOrSaveReport(submit?: boolean, leave?: () => void) {
+    this.withNewest(() => super.sumbitOrSaveReport(submit, leave));
   }
 
   override pressLeftBackIcon() {

@@ -86,3 +86,13 @@ export const noteReason = (
 /** Sets the team's value as the leader has typed it. It no longer follows the members' values. */
 export const typeTeamValue = (report: ReportIndicator[], index_id: Id, value: number) =>
   report.map((indicator) => (isSameId(indicator.index_id, index_id) ? {...indicator, value, edit: true} : indicator));
+
+/** Takes over what members have reported since the report was loaded. What the leader has entered stays. */
+export const takeReported = (report: ReportIndicator[], fresh: ReportIndicator[]) =>
+  report.map((indicator) => {
+    const its = fresh.find(({index_id}) => isSameId(index_id, indicator.index_id))?.data ?? [];
+    return its.reduce((changed, row) => {
+      const known = rowOf(changed, row);
+      return known && known.value !== row.value ? changeRow(changed, known, {value: row.value}) : changed;
+    }, indicator);
+  });
