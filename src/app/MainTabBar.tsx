@@ -125,7 +125,10 @@ export class MainTabBar extends PageView<State, object, Props> {
       this.checkUnread();
     });
     this.listen(MSG_LOGOUT, () => this.forgetUser());
-    this.listen(CLEAR_NEW_MESSAGE, () => {
+    this.listen(CLEAR_NEW_MESSAGE, (newest) => {
+      if (newest) {
+        this.time = String(Math.max(newest, Number(this.time)));
+      }
       if (isLogin()) {
         saveValue(GlobalData.userInfo.userId, this.time);
       }

@@ -58,7 +58,8 @@ export const PRESS_TAB = appEvent<[tab: ScreenName]>('press_tab');
 export const FIX_ING = appEvent<[maintenance: unknown]>('fix_ing');
 export const COOKIE_INVALID = appEvent('cookie_invalid');
 export const GET_NEW_MESSAGE = appEvent('get_new_message');
-export const CLEAR_NEW_MESSAGE = appEvent('clear_new_message');
+/** The user has opened the message centre. The time of the newest message follows as soon as that is shown. */
+export const CLEAR_NEW_MESSAGE = appEvent<[newest?: number]>('clear_new_message');
 /** A client's funds or plans have changed. */
 export const MSG_REFRESH_CLIENT_DETAIL = appEvent<[clientId: Id]>('refresh_client_detail');
 /** The user has applied for membership of an institution, or changed what they had applied with. */

@@ -19,11 +19,19 @@ test.each([
   ],
   [
     {action: 'zeda://ventaro/YejiWorkMainPage'},
-    {pageName: 'YejiWorkMainPage', params: {orgAuth: 'YJHB', needLogin: true}},
+    {
+      pageName: 'YejiWorkMainPage',
+      params: {orgAuth: 'YJHB', needLogin: true},
+      reminder: {orgAuth: 'YJHB', needLogin: true},
+    },
   ],
   [
-    {action: `zeda://ventaro/YejiDianPingDetailPage?params=${encode({orgAuth: 'AIMP'})}`},
-    {pageName: 'YejiDianPingDetailPage', params: {orgAuth: 'AIMP', needLogin: true}},
+    {action: `zeda://ventaro/YejiDianPingDetailPage?params=${encode({orgAuth: 'AIMP', review_id: 7, name: '周报'})}`},
+    {
+      pageName: 'YejiDianPingDetailPage',
+      params: {orgAuth: 'AIMP', needLogin: true, review_id: 7},
+      reminder: {orgAuth: 'AIMP', needLogin: true, review_id: 7, name: '周报'},
+    },
   ],
   [
     {action: `zeda://ventaro/ChatPage?from=push&params=${encode({sid: 'v7', needLogin: false})}&time=1`},

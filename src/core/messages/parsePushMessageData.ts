@@ -16,6 +16,8 @@ export type PushTarget = {
   params?: any;
   /** Some messages want the message centre to show this first. It isn't for the screen, which may take less from outside. */
   summary?: {abstract?: unknown; isOrg?: unknown; time?: unknown};
+  /** The message centre shows a message about performance reports in full, on `YejiSubmissionReminderPage`, which gets this. */
+  reminder?: any;
 };
 
 /** An action reads "zeda://ventaro/PageName?params=", with the parameters as JSON in Base64. */
@@ -23,7 +25,7 @@ const ACTION = /^zeda:\/\/ventaro\/([^?]+)(?:\?(.*))?$/s;
 const PARAMS = /(?:^|&)params=([^&]+)/;
 
 /** The screens about performance reports. */
-export const PERFORMANCE_PAGES: ScreenName[] = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
+const PERFORMANCE_PAGES: ScreenName[] = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
 
 export const parsePushMessageData = (message: PushMessage | null | undefined): PushTarget | null => {
   Logger.log('PushUtils', 'parsePushMessageData', JSON.stringify(message));
@@ -47,6 +49,9 @@ export const parsePushMessageData = (message: PushMessage | null | undefined): P
     pageName,
     params: withGates(pageName, paramsFromOutside(pageName, params)),
     summary: fromPushServer === true ? {abstract, isOrg, time} : undefined,
+    reminder: PERFORMANCE_PAGES.includes(pageName)
+      ? withGates(pageName, paramsFromOutside('YejiSubmissionReminderPage', params))
+      : undefined,
   };
 };
 

@@ -2,7 +2,9 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type CenterMessage, queryMessageCenter} from '../../core/api/app';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {PERFORMANCE_PAGES, parsePushMessageData} from '../../core/messages/parsePushMessageData';
+import {CLEAR_NEW_MESSAGE} from '../../core/EventNames';
+import {raiseEvent} from '../../core/events';
+import {parsePushMessageData} from '../../core/messages/parsePushMessageData';
 import {parseStored} from '../../core/StorageUtils';
 import {getTimeDiff} from '../../core/texts/relativeTimes';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
@@ -15,7 +17,14 @@ export class MessageCenterPage extends BasePage {
 
   private request: ListRequest<CenterMessage> = (page, size, done, rows: CenterMessage[]) => {
     const before = page === 0 ? Math.floor(Date.now() / 1000) : rows.at(-1)?.time;
-    queryMessageCenter(before, size, 'old', (isSucc, data) => done(isSucc, isSucc ? (data.list ?? []) : []));
+    queryMessageCenter(before, size, 'old', (isSucc, data) => {
+      const messages = isSucc ? (data.list ?? []) : [];
+      const [newest] = messages;
+      if (done(isSucc, messages) && page === 0 && newest) {
+        // It may have come since the tabs have last looked for new ones.
+        raiseEvent(CLEAR_NEW_MESSAGE, newest.time);
+      }
+    });
   };
 
   private open({protocol}: CenterMessage) {
@@ -23,13 +32,13 @@ export class MessageCenterPage extends BasePage {
     if (!target) {
       return;
     }
-    const {pageName, params = {}, summary} = target;
+    const {pageName, params = {}, summary, reminder} = target;
     if (summary) {
       this.gotoPage('MessageAbstractPage', {pageData: target});
+    } else if (reminder) {
+      this.gotoPage('YejiSubmissionReminderPage', reminder, true, false, null, reminder.orgAuth);
     } else {
-      // A message about performance reports opens the list of those that are still to be done, not one report.
-      const shown = PERFORMANCE_PAGES.includes(pageName) ? 'YejiSubmissionReminderPage' : pageName;
-      this.gotoPage(shown, params, true, false, null, params.orgAuth);
+      this.gotoPage(pageName, params, true, false, null, params.orgAuth);
     }
   }
 
