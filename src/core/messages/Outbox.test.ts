@@ -53,7 +53,7 @@ test('when all pictures have arrived, none counts as failed, whatever the host s
   expect([await second, shown()]).toEqual(['', []]);
 });
 
-test.each<[string, typeof outbox.sendText, number]>([
+test.each<[string, typeof outbox.sendPicture, number]>([
   ['您好', (...args) => outbox.sendText(...args), 60_000],
   ['a.jpg', (...args) => outbox.sendPicture(...args), 300_000],
 ])(
@@ -86,11 +86,13 @@ test('what was on its way when the session ended waits for its user, and for nob
 });
 
 test('a text whose answer was lost isn’t sent twice, but the same words written twice are', async () => {
-  const talk: ImMessage[] = [];
+  /** The phone's clock is an hour ahead of the talk's. */
+  const timeInTalk = () => String(Date.now() - 3_600_000);
+  const talk: ImMessage[] = [{rid: 'them', sid: 'me', time: timeInTalk(), mtype: 'txt', msg: '好的', ext: '{}'}];
   jest.spyOn(host.TLIMModule, 'getMessageList').mockImplementation((_cid, _count, _time, answer) => answer(talk));
   /** The broker gets it. The host tells the app, unless that is lost. */
   const reach = (isTold: boolean) => {
-    const message: ImMessage = {rid: 'them', sid: 'me', time: String(Date.now()), mtype: 'txt', msg: '好的', ext: '{}'};
+    const message: ImMessage = {rid: 'them', sid: 'me', time: timeInTalk(), mtype: 'txt', msg: '好的', ext: '{}'};
     talk.push(message);
     if (isTold) {
       arrive(message);
@@ -98,7 +100,7 @@ test('a text whose answer was lost isn’t sent twice, but the same words writte
   };
   const write = async (code: SendCode, arrives?: () => void) => {
     jest.advanceTimersByTime(1000);
-    const sending = outbox.sendText('好的', addressee);
+    const sending = outbox.sendText('好的', addressee, talk.at(-1)?.time);
     await null;
     arrives?.();
     answers.好的?.(code);
@@ -129,5 +131,5 @@ test('a text whose answer was lost isn’t sent twice, but the same words writte
   await write(SEND_MESSAGE_FAIL, () => reach(false));
   await write(SEND_MESSAGE_FAIL);
   expect([await again(), await again()]).toEqual([false, true]);
-  expect(talk).toHaveLength(4);
+  expect(talk).toHaveLength(5);
 });

@@ -29,6 +29,8 @@ export type Outgoing = Content & {
   /** To whom the host was asked to send it. */
   rid?: string;
   time: string;
+  /** The time of the last message that the talk had before, if that is known. The phone's clock may be another than the talk's. */
+  after?: string;
   state: 'sending' | 'sent' | 'failed';
 };
 
@@ -68,8 +70,8 @@ class Outbox {
   }
 
   /** Resolves to what went wrong, in words for the user, or to an empty text. */
-  sendText(msg: string, addressee: Addressee) {
-    return this.send({mtype: 'txt', msg}, addressee);
+  sendText(msg: string, addressee: Addressee, after?: string) {
+    return this.send({mtype: 'txt', msg}, addressee, after);
   }
 
   sendPicture(path: string, addressee: Addressee) {
@@ -77,13 +79,14 @@ class Outbox {
     return this.send({mtype: 'img', msg: '', ext: JSON.stringify({fileUrl}), path}, addressee);
   }
 
-  private send(content: Content, addressee: Addressee) {
+  private send(content: Content, addressee: Addressee, after?: string) {
     const {userId} = GlobalData.userInfo;
     const message: Outgoing = {
       ...content,
       userId,
       to: addressee.conversation,
       time: String(Date.now()),
+      after,
       state: 'sending',
     };
     this.messages.push(message);
@@ -98,16 +101,15 @@ class Outbox {
     if (message.state !== 'failed') {
       return '';
     }
-    const {rid, time, mtype} = message;
-    if (rid && mtype === 'txt') {
+    const {rid, after} = message;
+    if (rid && after) {
       this.mark(message, 'sending');
       const talk = await new Promise<ImMessage[]>((answer) => getMessageList(`private_${rid}`, 20, '0', answer));
-      const isLater = (one: {time: string}) => Number(one.time) >= Number(time);
-      const inTalk = talk.filter((one) => isAlike(message, one) && isLater(one) && !this.found.has(one.time));
-      // The manager may have written the same words once more since. What belongs to those doesn't count.
-      const others = this.own.filter(
-        (one) => one !== message && one.state !== 'failed' && isAlike(message, one) && isLater(one),
+      const inTalk = talk.filter(
+        (one) => isAlike(message, one) && Number(one.time) > Number(after) && !this.found.has(one.time),
       );
+      // The manager may have written the same words more than once. What belongs to the others doesn't count.
+      const others = this.own.filter((one) => one !== message && one.state !== 'failed' && isAlike(message, one));
       const [its] = inTalk.slice(0, inTalk.length - others.length);
       if (its && this.messages.includes(message)) {
         this.arrived.delete(message);

@@ -115,6 +115,7 @@ test('a sent message is shown until it has arrived, even after the chat was reop
 
 test('a text that had arrived though the host called it unsent is shown as such, and not sent again', async () => {
   const [person] = people();
+  history = [message(0, '请问明天有空吗', person?.rid ?? '')];
   render(page({conversation: {client_id: person?.id}}));
   await pass();
   jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((rid, msg, answer) => {
