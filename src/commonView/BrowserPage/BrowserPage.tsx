@@ -264,8 +264,13 @@ export class BrowserPage<Params extends object = object>
     }
   }
 
-  override closePage() {
+  /** Tells others that this screen closes, or that another page takes its place. */
+  tellClosed() {
     this.callback();
+  }
+
+  override closePage() {
+    this.tellClosed();
     super.closePage();
   }
 

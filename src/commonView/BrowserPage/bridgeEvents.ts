@@ -72,7 +72,7 @@ const openPage = (page: BrowserPage, {params, reply}: Asked) => {
   }
   if (params.isCloseBack === true) {
     // The new page takes this one's place, so it also leads back to where this one does.
-    page.callback();
+    page.tellClosed();
     page.replace('BrowserPage', {gobackToFirstPage: page.getParam('gobackToFirstPage'), ...opened});
   } else {
     page.push('BrowserPage', opened);

@@ -28,10 +28,8 @@ class JijinShengou extends BrowserPage<Params> {
     this.appTitleBarSet = TITLE_BAR_HIDE;
   }
 
-  /** `BrowserPage` calls the callback when it closes. Here the callback is only for what the page sends. */
-  override closePage() {
-    this.props.navigation?.goBack();
-  }
+  /** Other web pages call `callback` when they close. Here it is only for what the page sends. */
+  override tellClosed() {}
 
   override handleOtherEvent(eventName: string, params: EventParams) {
     if (eventName === EVENT_TYPE_TRANSPORT_JSONDATA) {

@@ -115,9 +115,9 @@ export class MorningReportPage extends WholePage<Params> {
   };
 
   /** The user may have changed their profile on the page. */
-  override closePage() {
+  override tellClosed() {
     raiseEvent(MSG_MODIFY_USER_FROM_H5);
-    super.closePage();
+    super.tellClosed();
   }
 
   override renderPage() {

@@ -17,8 +17,8 @@ export class AICardNewPage extends WholePage {
   }
 
   /** The user may have changed their profile on the page. */
-  override closePage() {
+  override tellClosed() {
     raiseEvent(MSG_MODIFY_USER_FROM_H5);
-    super.closePage();
+    super.tellClosed();
   }
 }

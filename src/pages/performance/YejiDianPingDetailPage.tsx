@@ -29,9 +29,9 @@ export class YejiDianPingDetailPage extends BrowserPage<Params> {
     this.showShare = this.getParam('showShare', 0);
   }
 
-  override closePage() {
+  override tellClosed() {
     this.callback({backModify: true}, 'callBack');
-    super.closePage();
+    super.tellClosed();
   }
 
   override renderTitleRightView(color: string) {
