@@ -17,7 +17,7 @@ import {type Navigation, shownIn} from '../core/navigation';
 import {saveValueWithTime, USER_INFO_KEY} from '../core/StorageUtils';
 import {
   checkModuleAuthorityAll,
-  forgetToolsOfOther,
+  forgetChoicesOfOther,
   hasTakenOver,
   initGlobalValues,
   initInstPermission,
@@ -59,9 +59,7 @@ export class LoginPage extends BrowserPage<Params> {
   }
 
   /** Other web pages call `callback` when they close. Here it is only for a successful login. */
-  override closePage() {
-    this.props.navigation?.goBack();
-  }
+  override tellClosed() {}
 
   /**
    * For a user who follows another one. New tabs take the place of the old ones, which hold the other's clients, drafts and open
@@ -105,7 +103,7 @@ export class LoginPage extends BrowserPage<Params> {
     this.endNote = () => {};
     initGlobalValues();
     GlobalData.userInfo = {userId: cookies.userid, userName: cookies.u_name ?? ''};
-    forgetToolsOfOther();
+    forgetChoicesOfOther();
     const isAwaited = this.replaceScreensBeneath();
     getImsAndLoginMQTT();
     postClient();

@@ -101,11 +101,7 @@ const ofUser = () => ({
   isVipZinxunFilter: false,
   showWeixin: true,
   showTelphone: true,
-  /** The news filter with what is chosen in it; empty until `conditionInfo` has loaded it. */
-  zixunFilterData: [] as ZixunFilterGroup[],
   hasNewMessage: false,
-  /** The cookies of the website that publishes exam grades. They are for the person whose grades were asked for last. */
-  examResultCookie: {} as Record<string, string>,
   /** By a subject's code, as the server last told them. */
   examSubjects: {} as Partial<Record<string, {train_sub_id: Id; common_sub_id: Id}>>,
   /** The institution's permissions by function code; null until they are loaded. */
@@ -142,6 +138,10 @@ export const GlobalData = {
   appkey: '',
   sessionId: '',
   institution: {...noInstitution},
+  /** The news filter with what is chosen in it; empty until `conditionInfo` has loaded it. */
+  zixunFilterData: [] as ZixunFilterGroup[],
+  /** The cookies of the website that publishes exam grades. The picture with its code, which may be on the screen, needs them. */
+  examResultCookie: {} as Record<string, string>,
   tuwenNewestTime: null as string | number | null,
   hasGetVersion: false,
   isSimulator: 0 as number | boolean,

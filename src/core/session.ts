@@ -41,13 +41,17 @@ let lastUserId = '';
 export const hasTakenOver = () => Boolean(lastUserId) && lastUserId !== GlobalData.userInfo.userId;
 
 /**
- * The tools of the home tab stay stored when their user signs out, but not for another one. After a restart it isn't known whose
- * they are. The servers know each user's own.
+ * The tools of the home tab and the choice of news stay when their user signs out, but not for another one. After a restart it isn't
+ * known whose the stored tools are. The servers know each user's own.
  */
-export const forgetToolsOfOther = () => {
+export const forgetChoicesOfOther = () => {
   if (lastUserId !== GlobalData.userInfo.userId) {
     GlobalData.lastTools = [];
     saveValue(KEY_LAST_TOOLS, '');
+  }
+  if (hasTakenOver()) {
+    // The new user's tabs load it again.
+    GlobalData.zixunFilterData = [];
   }
 };
 
