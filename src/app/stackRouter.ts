@@ -314,7 +314,10 @@ const showsSame = (entry: Entry, other: Entry) => {
   return entry.name === other.name && isPart && (less.length > 0 || more.length === 0);
 };
 
-/** Compares as the servers mean it: 1 is "1". */
+/** Of a fund's code, without the mark for funds that only some servers add. */
+const plainText = (value: unknown) => text(value)?.replace(/\.OF$/, '');
+
+/** Compares as the servers mean it: 1 is "1", and "018538.OF" is "018538". */
 const isEqual = (one: unknown, other: unknown): boolean => {
   if (one === other) {
     return true;
@@ -322,7 +325,7 @@ const isEqual = (one: unknown, other: unknown): boolean => {
   if (isRecord(one) && isRecord(other)) {
     return [...new Set([...Object.keys(one), ...Object.keys(other)])].every((name) => isEqual(one[name], other[name]));
   }
-  return text(one) !== undefined && text(one) === text(other);
+  return text(one) !== undefined && plainText(one) === plainText(other);
 };
 
 /**

@@ -34,6 +34,10 @@ export const paramsFromOutside = (name: ScreenName, params?: object): object | u
   if (name === 'BrowserPage' && recordOf(given.source).uri) {
     taken.url = recordOf(given.source).uri;
   }
+  // Beside a client, a portfolio may be somebody else's: see `withPortfolio`.
+  if (fromOutside && taken.client_id) {
+    delete taken.zuhe_code;
+  }
   const left = Object.keys(given).filter((key) => !Object.hasOwn(taken, key));
   if (left.length > 0) {
     Logger.log('mayOpenFromOutside', `${name} takes no ${left.join(', ')} from outside`);

@@ -9,7 +9,7 @@ export const clientRoutes = {
     },
     AllDtjhPage: {load: () => import('./AllDtjhPage'), fromOutside: ['client_id', 'initPage']},
     AllHistoryTalkPage: {load: () => import('./AllHistoryTalkPage'), fromOutside: ['visitorId']},
-    AllJjzcPage: {load: () => import('./AllJjzcPage'), fromOutside: ['client_id', 'initPage']},
+    AllJjzcPage: {load: () => import('./AllJjzcPage'), fromOutside: ['client_id', 'zuhe_code', 'initPage']},
     ChatPage: {
       load: () => import('./ChatPage/ChatPage'),
       fromOutside: ['sid', 'conversation.client_id', 'conversation.visitor_id'],
@@ -28,8 +28,8 @@ export const clientRoutes = {
     DealUserAllPage: () => import('./DealUserAllPage'),
     DingtouPlanPage: {load: () => import('./DingtouPlanPage'), fromOutside: []},
     DTSelectFundPage: {load: () => import('./DTSelectFundPage'), fromOutside: []},
-    FundAssetsPage: {load: () => import('./FundAssetsPage'), fromOutside: ['client_id', 'fund_code']},
-    JijinShengouPage: {load: () => import('./JijinShengouPage'), fromOutside: ['client_id']},
+    FundAssetsPage: {load: () => import('./FundAssetsPage'), fromOutside: ['client_id', 'zuhe_code', 'fund_code']},
+    JijinShengouPage: {load: () => import('./JijinShengouPage'), fromOutside: ['client_id', 'zuhe_code']},
     MarketingBrowseTracksContent: () => import('../../commonView/BrowseTracks/MarketingBrowseTracksContent'),
     MarketingLeadsPage: {
       load: () => import('./MarketingLeadsPage/MarketingLeadsPage'),

@@ -8,7 +8,7 @@ import type {PageProps} from '../../core/PageView';
 
 type Params = {
   client_id: Id;
-  /** The client's portfolio. Missing if a message has opened the screen: only the servers say whose it is. */
+  /** The client's portfolio. Missing if a message has named the client: only the servers say whose it is. */
   zuhe_code: string;
 };
 
@@ -24,6 +24,7 @@ export const withPortfolio =
   };
 
 class UnknownPortfolio extends BasePage<{hasFailed: boolean}, Params> {
+  override pageTitle = '';
   override state = {hasFailed: false};
 
   override componentDidMount() {
