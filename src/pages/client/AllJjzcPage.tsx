@@ -6,6 +6,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {isLogin} from '../../core/GlobalData';
+import {hearNewDay} from '../../core/hearNewDay';
 import {type Id, isSameId} from '../../core/ids';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
 import {countReceived} from '../../tessara/countReceived';
@@ -37,6 +38,7 @@ export class AllJjzc extends BasePage<{pageIndex: number}, Params> {
   override componentDidMount() {
     super.componentDidMount();
     this.listen(MSG_REFRESH_CLIENT_DETAIL, (id) => isSameId(id, this.client_id) && this.refreshAll());
+    this.whenGone(hearNewDay(() => this.refreshAll()));
   }
 
   /** The user may have bought, sold or planned something on another screen. */

@@ -16,6 +16,7 @@ import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {raiseEvent} from '../../core/events';
+import {hearNewDay} from '../../core/hearNewDay';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
 import {CYCLES, WEEKDAYS} from '../../core/products/dingtou';
@@ -70,6 +71,8 @@ export class DingtouPlanPage extends BasePage<object, Params> {
   override componentDidMount() {
     super.componentDidMount();
     this.listen(MSG_REFRESH_CLIENT_DETAIL, (id) => isSameId(id, this.client_id) && this.list.current?.refreshLoaded());
+    // A plan may begin today. Then only its end can still be changed.
+    this.whenGone(hearNewDay(() => this.list.current?.refreshLoaded()));
   }
 
   private request: ListRequest<DtPlan> = (page, size, done) => {

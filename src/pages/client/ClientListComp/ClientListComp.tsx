@@ -7,6 +7,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
+import {hearNewDay} from '../../../core/hearNewDay';
 import {Images} from '../../../core/Images';
 import {jumpChatPage, openClientMainPage} from '../../../core/people/clientPages';
 import {type PersonChange, watchPeople} from '../../../core/people/people';
@@ -57,6 +58,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
     this.listen(MSG_LOGIN, this.startAnew);
     this.listen(MSG_LOGOUT, this.startAnew);
     this.whenGone(watchPeople(this.follow));
+    this.whenGone(hearNewDay(() => this.updateFigures()));
     this.startTimer();
   }
 

@@ -27,25 +27,26 @@ type Props = {
  * opens another screen, so this dialog must do without `useModal`: it would cover that screen.
  */
 export class KycWealthImportDialog extends BaseDialog<Props> {
-  /** The manager's corrections, each by the label that it replaces. */
-  private corrected = new Map<LifeCurveLabel, string>();
+  /** The manager's corrections, each by the `life_curve_index` of its label: on a new day the labels are loaded anew. */
+  private corrected = new Map<string, string>();
 
   private get labels() {
-    return this.props.data.map((label) => ({...label, label: this.corrected.get(label) ?? label.label}));
+    return this.props.data.map((label) => ({
+      ...label,
+      label: this.corrected.get(label.life_curve_index) ?? label.label,
+    }));
   }
 
-  private correct({indicator, life_curve_index}: LifeCurveLabel, position: number) {
-    const known = this.props.data[position];
+  private correct(known: LifeCurveLabel) {
+    const {indicator, life_curve_index} = known;
     openers(this.props.navigation).push('ChooseTagPage', {
       id: this.props.id,
       indicator,
-      label: labelInWan(this.labels[position] ?? {life_curve_index, label: ''}),
+      label: labelInWan(known),
       life_curve_index,
       callback: (label) => {
-        if (known) {
-          this.corrected.set(known, label);
-          this.update();
-        }
+        this.corrected.set(life_curve_index, label);
+        this.update();
       },
     });
   }
@@ -71,14 +72,14 @@ export class KycWealthImportDialog extends BaseDialog<Props> {
           onRightPress: this.takeOver,
         })}
         <ScrollView style={{height}}>
-          {labels.map((label, i) => {
+          {labels.map((label) => {
             const {shown, unit} = planningFieldOf(label);
             return (
               <TouchableOpacity
                 key={label.life_curve_index}
                 style={[styles.card, {height: cardHeight}]}
                 accessibilityRole="button"
-                onPress={() => this.correct(label, i)}
+                onPress={() => this.correct(label)}
               >
                 <Text style={styles.name}>{label.indicator}</Text>
                 <Text style={styles.value} numberOfLines={2}>
