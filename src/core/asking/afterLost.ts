@@ -1,8 +1,8 @@
-import {fetchExaminInfo} from '../api/app';
+import {fetchVersionInfo} from '../api/app';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST, ERROR_TYPE_USER_GONE, success} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
 import {GlobalData} from '../GlobalData';
-import {keepAsking} from './keepAsking';
+import {keepAsking, mayPass} from './keepAsking';
 
 /** What must look again as soon as the servers can be reached, and for which user. */
 const unsure = new Map<() => void, string>();
@@ -14,9 +14,10 @@ const again = keepAsking(
 
 /** While the line is gone, one small question is repeated in place of all that the lists would ask. */
 const lookWhenBack = () =>
-  fetchExaminInfo(
-    again((isSucc) => {
-      if (!isSucc) {
+  fetchVersionInfo(
+    again((isSucc, _info, code, errorType) => {
+      // Servers that refuse can be reached, too.
+      if (!isSucc && mayPass({code, errorType})) {
         return;
       }
       const looks = [...unsure];

@@ -12,8 +12,9 @@ import {
 import {queryFundYuqing, type SentimentNewsRecord} from '../../../core/api/sentiment';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
-import type {Id} from '../../../core/ids';
+import {type Id, isSameId} from '../../../core/ids';
 import {jijin} from '../../../core/products/sentimentConfigs';
 import {
   ID_JIADINGTOU,
@@ -92,9 +93,21 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
     return PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN;
   }
 
+  override componentDidMount() {
+    super.componentDidMount();
+    // After a lost answer, this comes when the user may be back here.
+    this.listen(MSG_REFRESH_CLIENT_DETAIL, (id) => isSameId(id, this.props.client_id) && this.renew());
+  }
+
   /** The user may have bought, sold or edited something on another screen. */
   override onResume(isInit: boolean) {
-    if (!isInit && this.props.isShown && isLogin()) {
+    if (!isInit) {
+      this.renew();
+    }
+  }
+
+  private renew() {
+    if (this.isResume && this.props.isShown && isLogin()) {
       this.refresh(false);
     }
   }
