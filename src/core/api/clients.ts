@@ -1,5 +1,6 @@
 import type {Id, MaybeId} from '../ids';
 import {getIMSUserInfo} from './account';
+import {ERROR_TYPE_NETWORK, success} from './NetWorkUtils';
 import {portfolioProfile} from './portfolios';
 import {type Answer, get, post, postForm, readAndReport} from './request';
 import type {Callback} from './requestTypes';
@@ -197,15 +198,17 @@ export const getVisitorImage = (visitors: string, callback?: Callback<Partial<Re
 const addedClient = record({client_id: id, portfolio_code: text});
 type NewClient = Of<typeof addedClient>;
 
-/** The id of the client whom a visitor has become, if any. The servers tell it only for the visitor's id in the chat. */
+/**
+ * The id of the client whom a visitor has become, if any. The servers tell it only for the visitor's id in the chat. So nobody knows it
+ * while the chat service is down, or if the visitor has no account there.
+ */
 export const queryClientOfVisitor = async (visitor_id: Id): Answer<MaybeId> => {
   const account = await getIMSUserInfo(visitor_id, 'MINI');
-  if (!account.isSucc) {
-    return account;
+  const people = account.isSucc ? await getVisitorImage(account.data.ims_id) : account;
+  if (account.isSucc && people.isSucc) {
+    return {...people, data: people.data[account.data.ims_id]?.client_id};
   }
-  const {ims_id} = account.data;
-  const people = await getVisitorImage(ims_id);
-  return people.isSucc ? {...people, data: people.data[ims_id]?.client_id} : people;
+  return people.errorType === ERROR_TYPE_NETWORK ? people : success(undefined);
 };
 
 /** Gives a client a portfolio. */

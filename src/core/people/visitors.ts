@@ -121,7 +121,11 @@ export const watchVisitor = <One extends VisitorLike>(visitorOf: () => One | und
     if (!id) {
       return;
     }
-    take(visitorAfter(visitor, change));
+    const changed = visitorAfter(visitor, change);
+    // Several events may come before the screen has taken the first.
+    if (changed !== visitor) {
+      take(changed);
+    }
     if (change.type === 'edited') {
       marketingClueStat(id, '', '', (isSucc, stat) => {
         const now = visitorOf();

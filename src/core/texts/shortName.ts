@@ -1,2 +1,5 @@
-/** A long name's first ten characters, for a line that has room for little more. */
-export const shortName = (name: string) => (name.length > 10 ? `${name.slice(0, 10)}...` : name);
+/** A long name's first characters, for a line that has room for little more. No emoji is cut in half. */
+export const shortName = (name: string, most = 10) => {
+  const characters = [...name];
+  return characters.length > most ? `${characters.slice(0, most).join('')}...` : name;
+};

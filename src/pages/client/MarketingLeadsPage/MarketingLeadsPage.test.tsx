@@ -3,6 +3,7 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_CHANGE_VISITOR_REMARKNAME, NEW_DAY} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
+import {tellNewClient} from '../../../core/people/people';
 import {MarketingLeadsPage} from './MarketingLeadsPage';
 
 const play = playSandbox();
@@ -119,6 +120,18 @@ test('whether a visitor of whom a message names only the id is a client by now i
     expect(navigation.dispatch.mock.lastCall?.[0].payload).toEqual({name: 'ClientMainPage', params});
     screen.unmount();
   }
+});
+
+test('a visitor who was just made a client opens as one', async () => {
+  const visitor = visitorWith(5, 0);
+  const {navigation} = await open({...visitor, client: false});
+  act(() => tellNewClient({client_id: 'C1', visitor_id: visitor.id, zuhe_code: 'Z1'}));
+  fireEvent.press(screen.getAllByRole('link')[0] as never);
+  expect(navigation.dispatch).toHaveBeenLastCalledWith(
+    expect.objectContaining({
+      payload: {name: 'ClientMainPage', params: expect.objectContaining({client_id: 'C1', is_visitor: 'N'})},
+    }),
+  );
 });
 
 test('a visitor whom the manager renames meanwhile appears under the new name', async () => {

@@ -12,6 +12,7 @@ import {
 import {type ClueStat, marketingClueStat, marketingClueVisitorList} from '../../../core/api/visitorProfile';
 import {need} from '../../../core/asking/need';
 import {Colors} from '../../../core/Colors';
+import {MSG_LOGIN} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import type {PageProps} from '../../../core/PageView';
@@ -33,6 +34,7 @@ import {
 } from '../../../core/StatIds';
 import {translateCutRMB} from '../../../core/texts/money';
 import {getTimeCount} from '../../../core/texts/relativeTimes';
+import {shortName} from '../../../core/texts/shortName';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {countReceived} from '../../../tessara/countReceived';
 import {onePx} from '../../../tessara/ScreenMetrics';
@@ -111,6 +113,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
         (item) => this.setState({item}),
       ),
     );
+    this.listen(MSG_LOGIN, () => this.loadStat());
     // Each row names its visitor only if the clues of all are shown.
     this.whenGone(watchVisitors(() => (this.state.item ? null : this.list.current)));
     this.loadStat();
@@ -262,7 +265,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
               onPress={this.showEveryone}
             >
               <Text style={styles.chipText} numberOfLines={1}>
-                {name.length > 15 ? `${name.slice(0, 15)}...` : name}
+                {shortName(name, 15)}
               </Text>
               <Image source={Images.yxzs_close} style={styles.close} />
             </TouchableOpacity>
