@@ -9,12 +9,15 @@ export const withoutNulls = <Row>(rows: (Row | null | undefined)[]): Row[] => {
   return left;
 };
 
+const countSent = (rows: readonly unknown[]) => rows.length + (leftOut.get(rows) ?? 0);
+
 /**
- * How many rows the server sent, of which `rows` are those that could be read. This tells whether a page was full. It must be
- * asked about the very array that came, as a copy doesn't know.
+ * How many rows the server sent, of which `rows` are those that could be read. This tells whether a page was full. One of which
+ * nothing could be read counts as empty: a list would go on to its last page at once. It must be asked about the very array that
+ * came, as a copy doesn't know.
  */
-export const countReceived = (rows: readonly unknown[]) => rows.length + (leftOut.get(rows) ?? 0);
+export const countReceived = (rows: readonly unknown[]) => rows.length && countSent(rows);
 
 /** The same for rows that come in sections. */
 export const countReceivedIn = (sections: readonly {data: readonly unknown[]}[]) =>
-  sections.reduce((sum, {data}) => sum + countReceived(data), 0);
+  sections.some(({data}) => data.length > 0) ? sections.reduce((sum, {data}) => sum + countSent(data), 0) : 0;
