@@ -9,7 +9,7 @@ export const handleNumValue = (text: string) => {
     .replace(/^0\d+/, '0') // 07 → 0
     .replace(/[^\d.-]/g, '') // 一万2 → 2
     .replace(/^\.+/, '') // .5 → 5
-    .replace(/(?<=\..*)\./g, '') // 1.2.3 → 1.23
+    .replace(/\./g, (point, at, all) => (at === all.indexOf('.') ? point : '')) // 1.2.3 → 1.23
     .replace(/^(-*\d+\.\d\d).*/, '$1'); // 12.345 → 12.34
   return number || null;
 };

@@ -51,9 +51,8 @@ export class AllGongGePage extends BasePage<State, Params> {
 
   private take(tools?: ToolEntry[]) {
     this.saved = inCatalogue(tools) ?? this.saved;
-    if (!this.state.isEditing) {
-      this.setState({chosen: this.saved});
-    }
+    // Drawn anew in any case, as the user may have got permissions for more tools.
+    this.setState(({chosen, isEditing}) => ({chosen: isEditing ? chosen : this.saved}));
   }
 
   override getPageName() {
