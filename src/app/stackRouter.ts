@@ -11,7 +11,7 @@ import {GlobalData} from '../core/GlobalData';
 import {GATES} from '../core/mayOpenFromOutside';
 import {hasUnsaved, isHalfDone} from '../core/openPages';
 import {rulesOf} from '../core/screens';
-import {type ArrangeAction, type Entry, taskAround, workAround} from '../core/stack';
+import {type ArrangeAction, type Entry, formAround, taskAround} from '../core/stack';
 import {isRecord} from '../core/texts/json';
 import {personInChat, tabs} from './routes';
 
@@ -155,7 +155,7 @@ const openFrom = (routes: Entry[], asking: number, type: Opening['type'], opened
       .map((entry, at) => (at === same && at > asking ? toldToBoth(entry, opened) : entry))
       .filter((entry) => entry === routes[same] || !isReplaced(entry));
   }
-  if (same >= 0 && asking < workAround(routes, same).end) {
+  if (same >= 0 && asking < formAround(routes, same).end) {
     // An editor asks for its own form. It closes, so its callbacks have nobody to tell.
     return returnTo(same);
   }
@@ -203,7 +203,7 @@ const withParams = (entry: Entry, opened: Entry, asker: Entry): Entry => {
  * where it leads when it closes.
  */
 const takeOut = (routes: Entry[], at: number, opened: Entry, task?: string) => {
-  const {end} = workAround(routes, at);
+  const {end} = formAround(routes, at);
   const [form, ...editors] = routes.slice(at, end) as [Entry, ...Entry[]];
   const {gobackToFirstPage} = (opened.params ?? {}) as {gobackToFirstPage?: boolean};
   const asked = {...form, params: {...form.params, gobackToFirstPage}};

@@ -1,6 +1,6 @@
 import type {NavigationAction} from '@react-navigation/native';
 import type {Navigation, Route} from './navigation';
-import {type ArrangeAction, taskAround, workAround} from './stack';
+import {type ArrangeAction, formAround, taskAround} from './stack';
 
 /** What an open screen tells about itself, also while others cover it. */
 type OpenPage = {
@@ -94,7 +94,7 @@ export const askInSight = (
   withdraw?.();
   const {routes} = navigation.getState();
   const keys = keysOf(navigation);
-  const {first, end} = workAround(routes, keys.indexOf(key));
+  const {first, end} = formAround(routes, keys.indexOf(key));
   const work = keys.slice(first, end);
   const form = work.find(hasUnsaved) ?? key;
   const page = pagesIn(form).find((one) => one.hasUnsaved?.());

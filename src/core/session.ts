@@ -1,8 +1,8 @@
 import {queryType} from './api/account';
 import {checkModuleAuthority, getInstPermission} from './api/institution';
 import {ERROR_TYPE_USER_GONE} from './api/NetWorkUtils';
+import {askUntilKnown} from './asking/askUntilKnown';
 import {keepAsking} from './asking/keepAsking';
-import {need} from './asking/need';
 import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
 import {raiseEvent} from './events';
 import {
@@ -164,7 +164,7 @@ export const askInstPermission = async () => {
   return answer;
 };
 
-const loadInstPermission = need(askInstPermission, () => {}, isLogin);
+const loadInstPermission = askUntilKnown(askInstPermission, () => {}, isLogin);
 
 /** Calls `askInstPermission` if somebody is signed in, and repeats it after a failure. */
 export const initInstPermission = () => {

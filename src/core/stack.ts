@@ -42,5 +42,5 @@ const isEditorOf = (entry: Entry, below: Entry) =>
 /** The task of the entry `at`: from `first` to the one before `end`. */
 export const taskAround = (entries: Entry[], at: number) => stretch(entries, at, isSameTask);
 
-/** The piece of work to which the entry `at` belongs: a form and the editors opened from it, which lie above it. */
-export const workAround = (entries: Entry[], at: number) => stretch(entries, at, isEditorOf);
+/** The form to which the entry `at` belongs, and the editors opened from it, which lie above it. */
+export const formAround = (entries: Entry[], at: number) => stretch(entries, at, isEditorOf);

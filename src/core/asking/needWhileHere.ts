@@ -1,10 +1,10 @@
 import type {Failure} from '../api/requestTypes';
 import {MSG_LOGIN, NEW_DAY} from '../EventNames';
 import {hearEvent} from '../events';
-import {type Asked, need} from './need';
+import {type Asked, askUntilKnown} from './askUntilKnown';
 
 /**
- * Like `need`, for data that a screen or view shows until it closes and calls `end`. Once `load` was called, the data is also
+ * Like `askUntilKnown`, for data that a screen or view shows until it closes and calls `end`. Once `load` was called, the data is also
  * loaded again on each new day, and after a login if the last request failed or is still waiting.
  */
 export const needWhileHere = <Data>(
@@ -19,7 +19,7 @@ export const needWhileHere = <Data>(
     hasCome = true;
     use(data);
   };
-  const request = need(ask, take, () => isHere, missed);
+  const request = askUntilKnown(ask, take, () => isHere, missed);
   const load = (byItself: boolean) => {
     isAsked = true;
     hasCome = false;

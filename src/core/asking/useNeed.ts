@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import type {Asked} from './need';
+import type {Asked} from './askUntilKnown';
 import {needWhileHere} from './needWhileHere';
 
 /**

@@ -10,7 +10,7 @@ export type ClientMainPageParams = {
   visitor_id: MaybeId;
   is_sent: string | undefined;
   zuhe_code: string | null | undefined;
-  /** "0" when there is no picture. It is only missing when a push message or web page has opened the page. */
+  /** "0" when there is no picture. Missing when whoever has opened the page knew only an id. The page then asks the servers. */
   image: string;
   /** The tab to start on: 0 what the client holds, 1 what they read. */
   index: number;
@@ -18,7 +18,11 @@ export type ClientMainPageParams = {
   callback?: () => void;
 };
 
-/** Opens the page about one person. Pass `push` or `replace`: `navigate` would turn an open page about somebody else into it. */
+/**
+ * Opens the page about one person. Pass `push` or `replace`: `navigate` would turn an open page about somebody else into it. The page
+ * takes all that is missing here for unknown to the servers as well, such as a portfolio. So whoever knows only the id uses
+ * `push('ClientMainPage', {client_id})`, and the page asks them.
+ */
 export const openClientMainPage = (
   navigate: Navigate,
   client_id: MaybeId,

@@ -48,6 +48,7 @@ export type PracticeParams = {
 
 /** The paper itself, as far as it is known. Places count from 1. */
 export type ExamInfoParam = {
+  /** The subject's id for trainings with `MODEL_XUNLIAN`, and its common id with all other modes. */
   subject_id?: Id;
   exam_paper_id?: Id;
   title?: string;

@@ -1,7 +1,7 @@
 import {checkSelfPick} from '../../core/api/favourites';
 import type {SearchHit} from '../../core/api/products';
 import {doSelfPickList, type SentimentKind} from '../../core/api/sentiment';
-import {type Asked, need} from '../../core/asking/need';
+import {type Asked, askUntilKnown} from '../../core/asking/askUntilKnown';
 import {isLogin} from '../../core/GlobalData';
 
 /** A search screen, whose list shows the stars. */
@@ -21,7 +21,7 @@ const refresh = <Data>(
   read: (data: Data) => SearchHit['has_selected'][],
 ) => {
   const before = hits.map((hit) => hit.has_selected);
-  const load = need(
+  const load = askUntilKnown(
     ask,
     (data) => {
       const stars = read(data);

@@ -6,7 +6,7 @@ import {titleBarHeight} from '../../../commonView/bars/FadingTitleBar';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {type AssetClient, type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
 import {type ClueStat, marketingClueStat} from '../../../core/api/visitorProfile';
-import {need} from '../../../core/asking/need';
+import {askUntilKnown} from '../../../core/asking/askUntilKnown';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
@@ -126,8 +126,8 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
       this.setState(({identity}) => ({identity: identity === 'known' ? identity : 'failed'}), this.loadParts);
     },
   );
-  /** This is the function `need`, not `this.need`, which would also ask on a new day. `loadPersona` does, and then calls this. */
-  private loadStat = need(
+  /** Not `this.need`, which would also ask on a new day: `loadPersona` does, and then calls this. */
+  private loadStat = askUntilKnown(
     () => this.state.visitorId && marketingClueStat(this.state.visitorId, '', ''),
     (stat) => this.setState(({persona}) => ({stat, persona: {...persona, remark_name: stat.remark_name}})),
     () => !this.isUnmount,

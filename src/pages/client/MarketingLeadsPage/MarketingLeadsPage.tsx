@@ -10,7 +10,7 @@ import {
   type VisitorLastClue,
 } from '../../../core/api/marketing';
 import {type ClueStat, marketingClueStat, marketingClueVisitorList} from '../../../core/api/visitorProfile';
-import {need} from '../../../core/asking/need';
+import {askUntilKnown} from '../../../core/asking/askUntilKnown';
 import {Colors} from '../../../core/Colors';
 import {MSG_LOGIN} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
@@ -94,8 +94,8 @@ class Leads extends PeriodListPage<Row, More, Params> {
   private hasLoaded = false;
   private openedWith = this.props.route?.params;
 
-  /** This is the function `need`, not `this.need`, which would also ask on a new day. `ask` does, and then calls this. */
-  private loadStat = need(
+  /** Not `this.need`, which would also ask on a new day: `ask` does, and then calls this. */
+  private loadStat = askUntilKnown(
     () => this.state.item?.id && marketingClueStat(this.state.item.id, ...this.range),
     (stat) => this.setState({stat}),
     () => !this.isUnmount,

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import {checkSelfPick} from '../../../core/api/favourites';
 import {type FundFilterPlan, type FundSearchRow, queryFunds} from '../../../core/api/screener';
-import {need} from '../../../core/asking/need';
+import {askUntilKnown} from '../../../core/asking/askUntilKnown';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
@@ -161,7 +161,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     this.opened = undefined;
     if (fund) {
       const before = fund.self_choose;
-      const load = need(
+      const load = askUntilKnown(
         () => checkSelfPick('fund', [fund.fund_code]),
         ([pick]) => {
           fund.self_choose = pick?.self_pick ?? before;

@@ -12,7 +12,7 @@ export type Asked<Data> = Answer<Data> | false | '' | 0 | null | undefined;
  * `keepAsking`. Only the answer to the newest request counts, as an older one may have been about another person. `missed` is
  * called when the first try fails, so that the screen can say something, but not when the repeated ones do.
  */
-export const need = <Data>(
+export const askUntilKnown = <Data>(
   ask: () => Asked<Data>,
   use: (data: Data) => void,
   isWanted: () => boolean,
