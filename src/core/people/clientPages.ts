@@ -19,9 +19,9 @@ export type ClientMainPageParams = {
 };
 
 /**
- * Opens the page about one person. Pass `push` or `replace`: `navigate` would turn an open page about somebody else into it. The page
- * takes all that is missing here for unknown to the servers as well, such as a portfolio. So whoever knows only the id uses
- * `push('ClientMainPage', {client_id})`, and the page asks them.
+ * Opens the page about one person. Pass `push` or `replace`: `navigate` would turn an open page about somebody else into it. It takes
+ * what is missing here, such as a portfolio, for something that the person doesn't have. So whoever knows only the id uses
+ * `push('ClientMainPage', {client_id})`: then the page asks the servers.
  */
 export const openClientMainPage = (
   navigate: Navigate,
