@@ -119,3 +119,44 @@ test('the question for a nickname comes once in a session, however often the ser
   expect(phone.texts()).not.toContain(question);
   phone.stop();
 });
+
+test('the news filter opens after a login, and what was found with it before has gone', async () => {
+  const asked: {page: number; ids: number[]}[] = [];
+  const {phone} = await startPhone({}, (fetch) => async (request) => {
+    if (request.url.endsWith('query_news_list')) {
+      asked.push(await request.clone().json());
+    }
+    return fetch(request);
+  });
+  await phone.press('分类');
+  await phone.letPass(1);
+  await phone.press('基金');
+  await phone.press('确认');
+  expect(asked.at(-1)?.ids).toHaveLength(1);
+  await phone.press('我的');
+  await phone.press('登录理财师');
+  await finishLogin(phone);
+  await phone.pressBack();
+  asked.length = 0;
+  await phone.press('首页');
+  await phone.press('资讯');
+  await phone.letPass(1);
+  await phone.press('分类');
+  await phone.letPass(1);
+  expect(phone.texts()).toContain('确认');
+  expect(asked[0]).toMatchObject({page: 1, ids: []});
+  phone.stop();
+});
+
+test('the code for exam grades stays valid after a login', async () => {
+  const {phone} = await startPhone();
+  await openPage(phone, 'ExamResultPage');
+  await phone.write('110101199003078511');
+  await openPage(phone, 'LoginPage');
+  await finishLogin(phone);
+  const pictures = phone.views('RCTImageView').map(({props}) => JSON.stringify(props.source));
+  await phone.write(/codes\/(\d+)/.exec(pictures.join())?.[1] ?? '', 1);
+  await phone.press('查询');
+  expect(phone.texts()).toContain('考生姓名');
+  phone.stop();
+});

@@ -145,3 +145,37 @@ test('a visitor whom slow servers made a client after the app had given up is fo
   expect(phone.errors).toEqual([]);
   phone.stop();
 });
+
+test('a holding that slow servers delete after the app has given up leaves the client’s page, where the user is by then', async () => {
+  const FUND = '越衡全球医疗股票(QDII)';
+  let late: Request | undefined;
+  let isSlow = true;
+  const {phone, sandbox} = await startPhone({}, (fetch) => async (request) => {
+    if (request.url.endsWith('/delete_client_portfolio_fund_investment')) {
+      late = request;
+      throw new ConnectionLost();
+    }
+    if (late && isSlow && /version|update_config/.test(request.url)) {
+      throw new ConnectionLost();
+    }
+    return fetch(request);
+  });
+  await signIn(phone);
+  await openPage(phone, 'ClientMainPage', {client_id: '600111'});
+  await phone.letPass(2);
+  await phone.press('下一步');
+  await phone.press('知道了');
+  await phone.press(FUND);
+  await phone.press('删除');
+  await phone.press('确定');
+  await phone.letPass(5);
+  await phone.pressBack();
+  await phone.letPass(2);
+  expect(phone.texts()).toContain(FUND);
+  await sandbox.fetch(late as Request);
+  isSlow = false;
+  await phone.letPass(60);
+  expect(phone.texts()).not.toContain(FUND);
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});

@@ -1,3 +1,4 @@
+import {screenMessage} from '../../sandbox/addresses';
 import {ConnectionLost} from '../../sandbox/scenarios';
 import type {ScreenName} from '../../src/core/navigation';
 import {countTicked, expect, openPage, signIn, startPhone, test} from './phone';
@@ -146,3 +147,44 @@ test('ticks in a sheet stay while a push message opens a screen above it', async
   expect(ticked()).toBe(left);
   phone.stop();
 });
+
+test('what the message centre has shown doesn’t light the dot again, but what comes later does', async () => {
+  const {phone, sandbox} = await startPhone();
+  const {messages} = sandbox.world();
+  const now = Math.floor(Date.now() / 1000);
+  const protocol = JSON.stringify(screenMessage('PrivacyPage'));
+  await signIn(phone);
+  await phone.pressBack();
+  await phone.letPass(25);
+  await phone.press('消息中心，有新消息');
+  await phone.pressBack();
+  // The tabs haven't looked since.
+  messages.unshift({title: '刚刚到达', time: now - 20, protocol});
+  await phone.press('消息中心');
+  expect(phone.texts()).toContain('刚刚到达');
+  await phone.pressBack();
+  await phone.letPass(25);
+  expect(phone.texts()).toContain('消息中心');
+  messages.unshift({title: '后来到达', time: now - 10, protocol});
+  await phone.letPass(25);
+  expect(phone.texts()).toContain('消息中心，有新消息');
+  phone.stop();
+});
+
+for (const [what, path, id, text] of [
+  ['the chat service is down', '/get_ims_user', 'V8861', '添加至我的客户'],
+  // Nobody knows then whether they are a client. This one is.
+  ['the bank can’t tell who is behind a chat', '/query_visitor_image', 'V8801', '重新试试'],
+] as const) {
+  test(`a message that names only a visitor, while ${what}, leads to "${text}"`, async () => {
+    const {phone} = await startPhone(
+      {},
+      (fetch) => async (request) => (request.url.endsWith(path) ? new Response('', {status: 503}) : fetch(request)),
+    );
+    await signIn(phone);
+    await openPage(phone, 'ClientMainPage', {visitor_id: id});
+    await phone.letPass(5);
+    expect(phone.texts()).toContain(text);
+    phone.stop();
+  });
+}

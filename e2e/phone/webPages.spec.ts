@@ -153,3 +153,21 @@ test('a copied link that is looked up late doesn’t replace the one that was co
   expect(phone.texts()).toContain(second);
   phone.stop();
 });
+
+test('a page on which a holding is changed leads back to it, whether or not it names the market, and the client is still known', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await openPage(phone, 'AllJjzcPage', {client_id: '600111'});
+  for (const fund_code of ['005443', '005443.OF']) {
+    await phone.press('越衡全球医疗股票(QDII)');
+    await phone.press('加仓');
+    const appPageParam = {zuhe_code: 'Z600111', fund_code};
+    await say(phone, {eventType: 'goToAppPage', appPageName: 'FundAssetsPage', appPageParam});
+    await phone.press('定投');
+    expect(phone.texts()).toContain('添加定投计划');
+    await phone.pressBack();
+    await phone.pressBack();
+  }
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});

@@ -61,6 +61,10 @@ export class LoginPage extends BrowserPage<Params> {
   /** Other web pages call `callback` when they close. Here it is only for a successful login. */
   override tellClosed() {}
 
+  override closePage() {
+    this.props.navigation?.goBack();
+  }
+
   /**
    * For a user who follows another one. New tabs take the place of the old ones, which hold the other's clients, drafts and open
    * questions. The screens above them close as well, unless all were opened since nobody was signed in: then they hold what the

@@ -231,7 +231,8 @@ export class MainTabBar extends PageView<State, object, Props> {
     }
     queryMessageCenter(undefined, 1, 'new', (isSucc, data) => {
       const newest = isSucc ? data.list?.[0] : undefined;
-      if (!newest || String(newest.time) === this.time) {
+      // The user may have opened the message centre meanwhile, which shows the newest.
+      if (!newest || !this.isResume || String(newest.time) === this.time) {
         return;
       }
       this.time = String(newest.time);

@@ -198,17 +198,16 @@ export const getVisitorImage = (visitors: string, callback?: Callback<Partial<Re
 const addedClient = record({client_id: id, portfolio_code: text});
 type NewClient = Of<typeof addedClient>;
 
-/**
- * The id of the client whom a visitor has become, if any. The servers tell it only for the visitor's id in the chat. So nobody knows it
- * while the chat service is down, or if the visitor has no account there.
- */
+/** The id of the client whom a visitor has become, if any. The servers tell it only for the visitor's id in the chat. */
 export const queryClientOfVisitor = async (visitor_id: Id): Answer<MaybeId> => {
   const account = await getIMSUserInfo(visitor_id, 'MINI');
-  const people = account.isSucc ? await getVisitorImage(account.data.ims_id) : account;
-  if (account.isSucc && people.isSucc) {
-    return {...people, data: people.data[account.data.ims_id]?.client_id};
+  if (!account.isSucc) {
+    // The chat service is down, or doesn't know the visitor. Their page can do without it.
+    return account.errorType === ERROR_TYPE_NETWORK ? account : success(undefined);
   }
-  return people.errorType === ERROR_TYPE_NETWORK ? people : success(undefined);
+  const {ims_id} = account.data;
+  const people = await getVisitorImage(ims_id);
+  return people.isSucc ? {...people, data: people.data[ims_id]?.client_id} : people;
 };
 
 /** Gives a client a portfolio. */

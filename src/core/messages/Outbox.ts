@@ -29,8 +29,8 @@ export type Outgoing = Content & {
   /** To whom the host was asked to send it. */
   rid?: string;
   time: string;
-  /** The time of the last message that the talk had before, if that is known. The phone's clock may be another than the talk's. */
-  after?: string;
+  /** The time of the last message that the talk had before. The phone's clock, which may be wrong, only tells if that isn't known. */
+  after: string;
   state: 'sending' | 'sent' | 'failed';
 };
 
@@ -81,12 +81,13 @@ class Outbox {
 
   private send(content: Content, addressee: Addressee, after?: string) {
     const {userId} = GlobalData.userInfo;
+    const time = String(Date.now());
     const message: Outgoing = {
       ...content,
       userId,
       to: addressee.conversation,
-      time: String(Date.now()),
-      after,
+      time,
+      after: after ?? time,
       state: 'sending',
     };
     this.messages.push(message);
@@ -101,8 +102,8 @@ class Outbox {
     if (message.state !== 'failed') {
       return '';
     }
-    const {rid, after} = message;
-    if (rid && after) {
+    const {rid, after, mtype} = message;
+    if (rid && mtype === 'txt') {
       this.mark(message, 'sending');
       const talk = await new Promise<ImMessage[]>((answer) => getMessageList(`private_${rid}`, 20, '0', answer));
       const inTalk = talk.filter(
@@ -192,7 +193,6 @@ class Outbox {
       .filter(({state}) => state !== 'sent')
       .map((message): Outgoing => ({...message, state: 'failed'}));
     this.arrived.clear();
-    this.found.clear();
   }
 }
 

@@ -16,6 +16,7 @@ import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {raiseEvent} from '../../core/events';
+import {isLogin} from '../../core/GlobalData';
 import {hearNewDay} from '../../core/hearNewDay';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
@@ -73,6 +74,13 @@ export class DingtouPlanPage extends BasePage<object, Params> {
     this.listen(MSG_REFRESH_CLIENT_DETAIL, (id) => isSameId(id, this.client_id) && this.list.current?.refreshLoaded());
     // A plan may begin today. Then only its end can still be changed.
     this.whenGone(hearNewDay(() => this.list.current?.refreshLoaded()));
+  }
+
+  /** Overnight, the session may have ended. Then the new day's plans come after the login. */
+  override onResume(isInit: boolean) {
+    if (!isInit && isLogin()) {
+      this.list.current?.refreshLoaded();
+    }
   }
 
   private request: ListRequest<DtPlan> = (page, size, done) => {

@@ -188,7 +188,8 @@ class FundAssets extends BasePage<{fund?: FundAssetDetail}, Params> {
             {
               label: '定投',
               icon: Images.ic_dingtou,
-              disabled: fund?.is_hb === 'Y' || this.isNew,
+              // Plans are the client's. A web page may know only the portfolio.
+              disabled: fund?.is_hb === 'Y' || this.isNew || !this.client_id,
               onPress: () => this.withFund(this.openPlans),
             },
             {

@@ -31,6 +31,10 @@ class JijinShengou extends BrowserPage<Params> {
   /** Other web pages call `callback` when they close. Here it is only for what the page sends. */
   override tellClosed() {}
 
+  override closePage() {
+    this.props.navigation?.goBack();
+  }
+
   override handleOtherEvent(eventName: string, params: EventParams) {
     if (eventName === EVENT_TYPE_TRANSPORT_JSONDATA) {
       this.callback(params.jsonData);
@@ -39,7 +43,9 @@ class JijinShengou extends BrowserPage<Params> {
       // screen takes them.
       const {appPageName, appPageParam, needCloseH5} = params;
       const fund_code = text((appPageParam as {fund_code?: unknown} | undefined)?.fund_code) ?? '';
-      const bought: object = {zuhe_code: this.getParam('zuhe_code'), client_id: this.getParam('client_id'), fund_code};
+      const client_id = this.getParam('client_id');
+      // An open screen may know the client that a page has left out here.
+      const bought: object = {zuhe_code: this.getParam('zuhe_code'), fund_code, ...(client_id && {client_id})};
       if (mayOpenFromOutside(appPageName)) {
         this.gotoPage(appPageName, bought, false, needCloseH5 === true);
       }

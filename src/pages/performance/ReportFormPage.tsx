@@ -11,6 +11,7 @@ import {
   type ReportTask,
   reportTask,
 } from '../../core/api/performance';
+import type {Answer} from '../../core/api/request';
 import {partOf} from '../../core/api/shapes';
 import {askBlocking} from '../../core/asking/askBlocking';
 import {askFirst} from '../../core/asking/askFirst';
@@ -164,6 +165,10 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     return this.state.huibaoData?.map((indicator) => ({...indicator, value: typedNumber(indicator.value)}));
   }
 
+  protected send(submit: boolean, report: ReportIndicator[]): Answer {
+    return insertYejihuibaoReport(...this.key, report, submit);
+  }
+
   protected pressSubmit() {
     if (this.completeReport()) {
       this.whenKnown((isSubmitted) => (isSubmitted ? this.sumbitOrSaveReport() : this.askToSubmit()));
@@ -186,7 +191,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     const refuse = refusalOf(this, leave);
     askBlocking(
       this,
-      () => insertYejihuibaoReport(...this.key, this.numbers ?? [], submit),
+      () => this.send(submit, this.numbers ?? []),
       () => {
         Toast.show(submit ? '数据提交成功' : '数据保存成功');
         leave();

@@ -108,7 +108,6 @@ test('a leader enters figures for a member, explains one instead, and hands all 
   expect(screen.getByText('休假')).toBeOnTheScreen();
 
   await press(screen.getByText('提交'));
-  await pass();
   await press(screen.getByText('确定提交'));
   expect((await stored()).map(({value, data}) => [value, data?.[1]])).toMatchObject([
     [20, {reason: '休假'}],
@@ -126,7 +125,6 @@ test('a leader enters figures for a branch, which has no number of staff', async
   await press(screen.getByText('业绩代录'));
   answer(({huibaoData}) => huibaoData.map((entry: ReportIndicator) => ({...entry, value: 5})));
   await press(screen.getByText('提交'));
-  await pass();
   await press(screen.getByText('确定提交'));
   expect((await stored()).map(({data}) => data)).toMatchObject(
     REPORT.map(() => [{dept_id: 31, staff_id: null, replace_value: 5}]),
@@ -165,7 +163,6 @@ test('a leader who comes back and hands in before the new figures have come hand
   line.mockRestore();
   expect(screen.getByLabelText('修改新增客户 20')).toBeOnTheScreen();
   await press(screen.getByText('提交'));
-  await pass();
   await press(screen.getByText('确定提交'));
   expect((await stored())[0]?.value).toBe(27);
 });
@@ -180,7 +177,6 @@ test('what a member reports while the leader enters figures for another is hande
   answer(({huibaoData}) => huibaoData.map((entry: ReportIndicator) => ({...entry, value: 5})));
   await report(3, 8);
   await press(screen.getByText('提交'));
-  await pass();
   await report(3, 9);
   await press(screen.getByText('确定提交'));
   expect(await stored()).toMatchObject([{value: 34, data: [{value: 20}, {replace_value: 5}, {value: 9}]}]);

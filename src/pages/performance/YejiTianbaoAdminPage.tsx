@@ -8,6 +8,7 @@ import {
   type ReportIndicator,
   type ReportTask,
 } from '../../core/api/performance';
+import type {Answer} from '../../core/api/request';
 import {askBlocking} from '../../core/asking/askBlocking';
 import {Colors} from '../../core/Colors';
 import {CommonStyles} from '../../core/CommonStyles';
@@ -41,43 +42,27 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
     }
   }
 
-  /** Members go on reporting while the form is open. */
+  /** Members go on reporting while the leader is away. */
   private refresh = this.need(
-    () => this.isReady && this.isResume && isLogin() && queryYejihuibaoReport(...this.key),
-    (report) => this.isReady && this.renew(report),
+    () => this.canRenew && isLogin() && queryYejihuibaoReport(...this.key),
+    (report) =>
+      this.canRenew && this.setState(({huibaoData = []}) => ({huibaoData: this.withReported(huibaoData, report)})),
   );
 
-  private get isReady() {
-    return this.state.huibaoData !== undefined && !this.isLoading;
+  /** Whether nothing else goes by the figures shown: no editor, no save, and no question whether they have arrived. */
+  private get canRenew() {
+    const isKnown = this.data.report_submit !== undefined;
+    return this.state.huibaoData !== undefined && isKnown && this.isResume && !this.isLoading;
   }
 
-  private renew(fresh: ReportIndicator[], then?: () => void) {
-    this.setState(({huibaoData = []}) => {
-      const report = this.hasEdit ? takeReported(huibaoData, fresh) : fresh;
-      return report.length > 0 ? {huibaoData: report} : null;
-    }, then);
+  private withReported(shown: ReportIndicator[], fresh: ReportIndicator[]) {
+    return fresh.length > 0 && !this.hasEdit ? fresh : takeReported(shown, fresh);
   }
 
   /** Sent with the figures of before, the team's report would replace what members have reported since. */
-  private withNewest(goOn: () => void) {
-    if (this.isReady) {
-      askBlocking(
-        this,
-        () => queryYejihuibaoReport(...this.key),
-        (report) => this.renew(report, goOn),
-      );
-    } else {
-      goOn();
-    }
-  }
-
-  protected override pressSubmit() {
-    this.withNewest(() => super.pressSubmit());
-  }
-
-  /** The question before this may have been open for long. */
-  protected override sumbitOrSaveReport(submit?: boolean, leave?: () => void) {
-    this.withNewest(() => super.sumbitOrSaveReport(submit, leave));
+  protected override async send(submit: boolean, shown: ReportIndicator[]): Answer {
+    const fresh = await queryYejihuibaoReport(...this.key);
+    return fresh.isSucc ? super.send(submit, this.withReported(shown, fresh.data)) : fresh;
   }
 
   override pressLeftBackIcon() {

@@ -26,7 +26,7 @@ import {whileInSight} from '../../../core/whileInSight';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {countReceived} from '../../../tessara/countReceived';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
-import {REQUEST_STATE_REQUEST_FAILED, REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA} from '../../../tessara/requestStates';
+import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {ALBUM, type CAMERA, ChatInput} from './ChatInput';
@@ -294,8 +294,11 @@ export class ChatPage extends BasePage<State, Params> {
     if (typed && this.isLinked()) {
       this.setState({text: ''});
       this.scrollToEnd();
-      const isNew = this.list.current?.getRequestState() === REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA;
-      const newest = this.messages.at(-1)?.time ?? (isNew ? '0' : undefined);
+      // One of the manager's own that was found late stands last, though others are newer.
+      const newest = this.messages
+        .map(({time}) => time)
+        .sort()
+        .at(-1);
       Toast.show(await outbox.sendText(typed, this.peer, newest));
     }
   };

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {Avatar} from '../../../commonView/people/Avatar';
-import {MSG_CHANGE_RELEVANCE_STAUTS, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {MSG_CHANGE_RELEVANCE_STAUTS, MSG_UPDATE_TO_CLIENT, NEW_DAY} from '../../../core/EventNames';
 import {hearEvent, raiseEvent} from '../../../core/events';
 import {GlobalData} from '../../../core/GlobalData';
 import type {Link} from '../../../core/people/people';
@@ -171,4 +171,52 @@ test('before a visitor has been loaded, their leads open with the name that the 
   fireEvent.press(screen.getByText('访问次数(次)'));
   const item = {id: visitor?.id, name: '山高水长'};
   expect(navigation.navigate.mock.lastCall).toMatchObject(['MarketingLeadsPage', {item}]);
+});
+
+test.each([
+  ['stays on a new day, even if something else has changed', undefined, /^56/],
+  ['doesn’t count for another visitor of whom the same is known', 'V8870', /^59/],
+])('an income that the manager has corrected %s', async (_, otherVisitor, income) => {
+  const {fetch} = play;
+  let age = 43;
+  play.fetch = async (request: Request) => {
+    if (!request.url.includes('/life_curve/query_labels')) {
+      return fetch(request);
+    }
+    age += otherVisitor ? 0 : 1;
+    const data = [
+      {indicator: '年龄', life_curve_index: 'client_age', label: String(age)},
+      {indicator: '工资等固定收入', life_curve_index: 'salary', label: '590000'},
+    ];
+    return Response.json({status_code: '000', data});
+  };
+  const client = play.world().managers[0].clients.find(({record}) => record.related_visitor_id);
+  const {element, navigation} = page({
+    client_id: client?.id,
+    is_visitor: 'N',
+    visitor_id: client?.record.related_visitor_id,
+    zuhe_code: client?.portfolio.code,
+    image: '0',
+  });
+  render(element);
+  await pass();
+  const diagnose = async () => {
+    fireEvent.press(screen.getAllByLabelText('更多')[0] as never);
+    fireEvent.press(screen.getByText('财务诊断'));
+    await pass();
+  };
+  await diagnose();
+  fireEvent.press(screen.getByText('工资等固定收入'));
+  act(() => (navigation.dispatch as jest.Mock).mock.lastCall?.[0].payload.params.callback('560000'));
+  if (otherVisitor) {
+    const link = {client_id: client?.id, relevanceData: {id: otherVisitor}};
+    act(() => void raiseEvent(MSG_CHANGE_RELEVANCE_STAUTS, link));
+    await pass();
+    await diagnose();
+  } else {
+    act(() => void raiseEvent(NEW_DAY, '2027-01-01'));
+    await pass();
+    expect(screen.getByText(/^45/)).toBeOnTheScreen();
+  }
+  expect(screen.getByText(income)).toBeOnTheScreen();
 });

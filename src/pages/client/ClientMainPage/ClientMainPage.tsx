@@ -352,8 +352,8 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
         ) : null}
         {guide ? <ClientDetailGuide {...guide} onClose={() => this.setState({guide: undefined})} /> : null}
         <KycWealthImportDialog
-          // When the servers send other labels, this makes a new dialog, without the corrections of the old labels.
-          key={labels.map(({life_curve_index, label}) => `${life_curve_index}${label}`).join()}
+          // The corrections are for this visitor.
+          key={person.visitor_id}
           ref={this.importDialog}
           name={name}
           data={labels}

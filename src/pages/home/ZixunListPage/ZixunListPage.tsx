@@ -3,6 +3,7 @@ import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {conditionInfo, queryZixunList, type ZixunItem} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
 import {TAB_BAR_HEIGHT} from '../../../core/CommonStyles';
+import {MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -46,7 +47,17 @@ export class ZixunListPage extends BasePage<object, object, Props> {
   override componentDidMount() {
     super.componentDidMount();
     this.refreshButton.current?.show();
+    this.listen(MSG_LOGIN, this.forgetFound);
+    this.listen(MSG_LOGOUT, this.forgetFound);
   }
+
+  /** The home tab clears the filter. News that were found with it must not stay, nor be followed by others. */
+  private forgetFound = () => {
+    this.list.current?.reset();
+    if (!this.props.isComponent) {
+      this.refresh();
+    }
+  };
 
   initData() {
     if (this.list.current?.isIDLE()) {

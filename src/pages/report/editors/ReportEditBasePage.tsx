@@ -25,7 +25,7 @@ import {
   saveHoldings,
 } from '../holdings';
 import {finishedAmount} from '../inputForm/enteredFunds';
-import {isLost, undoLost} from '../lostChanges';
+import {forgetLost, isLost, undoLost} from '../lostChanges';
 import {jumpFirstReport} from '../open';
 import {kindOfType} from '../reportKinds';
 import {FundColumn} from './FundColumn';
@@ -108,7 +108,10 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     askFirst(
       this,
       () => loadReport(this.kind.type, this.state.report.reportId),
-      (report) => this.setState({report, hasLoaded: true}),
+      (report) => {
+        forgetLost(report.reportId, 'funds');
+        this.setState({report, hasLoaded: true});
+      },
     );
   }
 

@@ -39,16 +39,19 @@ export class PersonalCardPage extends BasePage<State, ProposalParams> {
       this,
       () => getModuleProposalData(reportId, 'card', moduleType),
       // A proposal may have no card yet.
-      ({proposal}) => {
-        forgetLost(reportId, 'card');
-        this.setState({card: proposal.personal_card ?? {image_url: '', personal_name: '', qr_code: ''}});
-      },
+      ({proposal}) => this.take(proposal.personal_card ?? {image_url: '', personal_name: '', qr_code: ''}),
     );
+  };
+
+  /** Shows the card as the servers hold it. */
+  private take = (card: PersonalCard) => {
+    forgetLost(this.proposal.reportId, 'card');
+    this.setState({card});
   };
 
   /** What all editors of the card are opened with. Each saves the whole card and hands it back. */
   private editing(card: PersonalCard) {
-    return {...this.proposal, data: card, callback: (changed: PersonalCard) => this.setState({card: changed})};
+    return {...this.proposal, data: card, callback: this.take};
   }
 
   private openPicture(card: PersonalCard, type: 'image_url' | 'qr_code', title: string) {
@@ -58,7 +61,7 @@ export class PersonalCardPage extends BasePage<State, ProposalParams> {
   private delete(card: PersonalCard, index: number) {
     this.showTwoBtnDialog(null, '确定删除该简介', '取消', '删除', null, () => {
       const changed = {...card, introduction: card.introduction?.filter((_text, i) => i !== index)};
-      savePart(this, 'card', changed, card, () => this.setState({card: changed}));
+      savePart(this, 'card', changed, card, () => this.take(changed));
     });
   }
 
