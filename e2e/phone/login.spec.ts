@@ -160,3 +160,17 @@ test('the code for exam grades stays valid after a login', async () => {
   expect(phone.texts()).toContain('考生姓名');
   phone.stop();
 });
+
+test('whoever signs out finds the news on the home tab, even if 推荐 stood before them at the start', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await phone.pressBack();
+  await phone.startAgain({buildEnv: 1});
+  await phone.press('资讯');
+  await openPage(phone, 'SystemSetupPage');
+  await phone.press('退出登录');
+  await phone.press('确定');
+  await phone.press('首页');
+  expect(phone.texts()).toContain('[投教]');
+  phone.stop();
+});

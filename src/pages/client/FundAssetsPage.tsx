@@ -203,7 +203,9 @@ class FundAssets extends BasePage<{fund?: FundAssetDetail}, Params> {
         <View style={styles.tiles}>
           <Tile title="交易记录" icon={Images.ic_jiaoyi_jilu} onPress={() => this.openRecords(0)} />
           <Tile title="分红记录" icon={Images.ic_fenhong_jilu} onPress={() => this.openRecords(1)} />
-          <Tile title="定投记录" icon={Images.ic_dingtou_jilu} onPress={this.openPlanRecords} />
+          {this.client_id ? (
+            <Tile title="定投记录" icon={Images.ic_dingtou_jilu} onPress={this.openPlanRecords} />
+          ) : null}
         </View>
         <View style={styles.tiles}>
           <Tile title="基金舆情" note="点击查看基金舆情资讯" icon={Images.ic_jijin_yuqing} onPress={this.openNews} />

@@ -100,6 +100,11 @@ export class FirstIndexViewPager extends Component<Props> {
     this.feed?.loadmore();
   }
 
+  /** For news that were found with another filter. They are loaded again when they come into sight. */
+  resetNews() {
+    this.news?.reset();
+  }
+
   setPage(index: number) {
     this.pager?.setPage(index, true, () => this.feedAt(index)?.initData());
   }

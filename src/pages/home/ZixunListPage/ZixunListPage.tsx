@@ -47,17 +47,21 @@ export class ZixunListPage extends BasePage<object, object, Props> {
   override componentDidMount() {
     super.componentDidMount();
     this.refreshButton.current?.show();
-    this.listen(MSG_LOGIN, this.forgetFound);
-    this.listen(MSG_LOGOUT, this.forgetFound);
+    if (!this.props.isComponent) {
+      this.listen(MSG_LOGIN, this.startAnew);
+      this.listen(MSG_LOGOUT, this.startAnew);
+    }
   }
 
-  /** The home tab clears the filter. News that were found with it must not stay, nor be followed by others. */
-  private forgetFound = () => {
-    this.list.current?.reset();
-    if (!this.props.isComponent) {
-      this.refresh();
-    }
+  /** The home tab has cleared the filter. News that were found with it must not stay, nor be followed by others. */
+  private startAnew = () => {
+    this.reset();
+    this.refresh();
   };
+
+  reset() {
+    this.list.current?.reset();
+  }
 
   initData() {
     if (this.list.current?.isIDLE()) {
