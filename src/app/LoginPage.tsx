@@ -61,6 +61,7 @@ export class LoginPage extends BrowserPage<Params> {
   /** Other web pages call `callback` when they close. Here it is only for a successful login. */
   override tellClosed() {}
 
+  /** Always goes back one screen, never on to the home tab. */
   override closePage() {
     this.props.navigation?.goBack();
   }

@@ -314,7 +314,7 @@ const showsSame = (entry: Entry, other: Entry) => {
   return entry.name === other.name && isPart && (less.length > 0 || more.length === 0);
 };
 
-/** Of a fund's code, without the mark for funds that only some servers add. */
+/** A value as text. A fund's code loses the ".OF" that only some servers add. */
 const plainText = (value: unknown) => text(value)?.replace(/\.OF$/, '');
 
 /** Compares as the servers mean it: 1 is "1", and "018538.OF" is "018538". */

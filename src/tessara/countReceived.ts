@@ -12,9 +12,9 @@ export const withoutNulls = <Row>(rows: (Row | null | undefined)[]): Row[] => {
 const countSent = (rows: readonly unknown[]) => rows.length + (leftOut.get(rows) ?? 0);
 
 /**
- * How many rows the server sent, of which `rows` are those that could be read. This tells whether a page was full. One of which
- * nothing could be read counts as empty: a list would go on to its last page at once. It must be asked about the very array that
- * came, as a copy doesn't know.
+ * How many rows the server sent, of which `rows` are those that could be read. This tells whether a page was full. A page of which no
+ * row could be read counts as empty: otherwise the list would ask for all further pages at once. It must be asked about the very array
+ * that came, as a copy doesn't know.
  */
 export const countReceived = (rows: readonly unknown[]) => rows.length && countSent(rows);
 

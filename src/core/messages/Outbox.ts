@@ -110,7 +110,10 @@ class Outbox {
         (one) => isAlike(message, one) && Number(one.time) > Number(after) && !this.found.has(one.time),
       );
       // The manager may have written the same words more than once. What belongs to the others doesn't count.
-      const others = this.own.filter((one) => one !== message && one.state !== 'failed' && isAlike(message, one));
+      const others = this.own.filter(
+        (one) =>
+          one !== message && one.state !== 'failed' && isAlike(message, one) && Number(one.after) >= Number(after),
+      );
       const [its] = inTalk.slice(0, inTalk.length - others.length);
       if (its && this.messages.includes(message)) {
         this.arrived.delete(message);

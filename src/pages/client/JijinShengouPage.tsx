@@ -31,6 +31,7 @@ class JijinShengou extends BrowserPage<Params> {
   /** Other web pages call `callback` when they close. Here it is only for what the page sends. */
   override tellClosed() {}
 
+  /** Always goes back one screen, never on to the home tab. */
   override closePage() {
     this.props.navigation?.goBack();
   }

@@ -187,7 +187,6 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
   }
 
   protected sumbitOrSaveReport(submit = true, leave = () => this.closePage()) {
-    const {huibaoData} = this.state;
     const refuse = refusalOf(this, leave);
     askBlocking(
       this,
@@ -206,7 +205,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
         if (submit && !this.data.report_submit && typeof code !== 'string') {
           this.takeState(undefined);
           if (!this.isUnmount) {
-            this.sent = huibaoData;
+            this.sent = this.state.huibaoData;
             this.loadState();
           }
         }

@@ -62,7 +62,21 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
   /** Sent with the figures of before, the team's report would replace what members have reported since. */
   protected override async send(submit: boolean, shown: ReportIndicator[]): Answer {
     const fresh = await queryYejihuibaoReport(...this.key);
-    return fresh.isSucc ? super.send(submit, this.withReported(shown, fresh.data)) : fresh;
+    if (!fresh.isSucc) {
+      return fresh;
+    }
+    const huibaoData = this.withReported(shown, fresh.data);
+    this.setState({huibaoData});
+    return super.send(submit, huibaoData);
+  }
+
+  /** A member may have reported the value that is missing here. */
+  protected override completeReport() {
+    const report = super.completeReport();
+    if (!report) {
+      this.refresh();
+    }
+    return report;
   }
 
   override pressLeftBackIcon() {

@@ -1,26 +1,28 @@
-import {success} from '../../core/api/NetWorkUtils';
+import {ERROR_TYPE_NETWORK, success} from '../../core/api/NetWorkUtils';
 import type {ProposalSettings} from '../../core/api/reports';
 import type {Answer} from '../../core/api/request';
 import {mayPass} from '../../core/asking/keepAsking';
+import {GlobalData} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
 
 type Part = 'funds' | 'memo' | keyof ProposalSettings;
 
+/** Saves a part of a report as the user sees it. */
+type Undo = () => Answer;
+
 /**
  * Changes to reports that got no answer. The servers may hold them, though the user sees the report without them and may have given them
- * up. So whoever has a report written saves first what the user sees. The funds are on that screen; other parts have an `undo` for it.
+ * up. So they are undone before the report is written. Only the report's editor knows how to undo changes of its funds.
  */
-const lost = new Map<string, (() => Answer) | undefined>();
+const lost = new Map<string, Undo | undefined>();
 
-const keyOf = (reportId: Id, part: Part) => `${reportId} ${part}`;
-
-export const isLost = (reportId: Id, part: Part) => lost.has(keyOf(reportId, part));
+const keyOf = (reportId: Id, part: Part | '') => [GlobalData.userInfo.userId, reportId, part].join(' ');
 
 /** The user sees the part as the servers hold it. */
 export const forgetLost = (reportId: Id, part: Part) => lost.delete(keyOf(reportId, part));
 
 /** For a change to a part of a report. */
-export const changing = async (reportId: Id, part: Part, change: Answer, undo?: () => Answer): Answer => {
+export const changing = async (reportId: Id, part: Part, change: Answer, undo?: Undo): Answer => {
   const answer = await change;
   if (answer.isSucc) {
     forgetLost(reportId, part);
@@ -30,12 +32,12 @@ export const changing = async (reportId: Id, part: Part, change: Answer, undo?: 
   return answer;
 };
 
-/** Saves the parts with an `undo` again, as the user sees them. */
-export const undoLost = async (reportId: Id): Answer => {
-  for (const [key, undo] of lost) {
-    if (undo && key.startsWith(`${reportId} `)) {
+/** For before a report is written. If the servers refuse to undo a change, the report is written with it. */
+export const undoLost = async (reportId: Id, undoFunds?: Undo): Answer => {
+  for (const [key, undo = undoFunds] of lost) {
+    if (undo && key.startsWith(keyOf(reportId, ''))) {
       const answer = await undo();
-      if (!answer.isSucc) {
+      if (answer.errorType === ERROR_TYPE_NETWORK) {
         return answer;
       }
       lost.delete(key);

@@ -23,9 +23,10 @@ import {
   type ReportContent,
   type ReportHead,
   saveHoldings,
+  sendHoldings,
 } from '../holdings';
 import {finishedAmount} from '../inputForm/enteredFunds';
-import {forgetLost, isLost, undoLost} from '../lostChanges';
+import {forgetLost, undoLost} from '../lostChanges';
 import {jumpFirstReport} from '../open';
 import {kindOfType} from '../reportKinds';
 import {FundColumn} from './FundColumn';
@@ -135,8 +136,8 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     return fieldOf(type) === 'funds' ? origin : funds;
   }
 
-  protected save(type: InputType, list: ChicangItem[], saved?: () => void) {
-    saveHoldings(this, type, this.head, list, this.otherThan(type), saved);
+  protected save(type: InputType, list: ChicangItem[]) {
+    saveHoldings(this, type, this.head, list, this.otherThan(type));
   }
 
   protected saveLevel(riskLevelValue: number, saved?: () => void) {
@@ -213,16 +214,12 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     }
     const {type, isZCJY, eventId} = this.kind;
     const {reportId, reportName} = this.head;
-    if (isLost(reportId, 'funds')) {
-      // Each save sends all that is shown here.
-      const [list] = this.lists;
-      this.save(list, this.fundsOf(list), () => this.generate());
-      return;
-    }
+    const [list] = this.lists;
+    const saveShown = () => sendHoldings(list, this.head, this.fundsOf(list), this.otherThan(list));
     askBlocking(
       this,
       async () => {
-        const undone = await undoLost(reportId);
+        const undone = await undoLost(reportId, saveShown);
         return undone.isSucc ? generateAnalysisReport(reportId, type) : undone;
       },
       () => {

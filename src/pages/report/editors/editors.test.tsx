@@ -242,6 +242,20 @@ test('after lost answers, a proposal is written with the funds and chapters that
   expect(report).toMatchObject({report_status: 1, position, modules});
 });
 
+test('a report can be written even if the servers refuse to undo a change whose answer was lost', async () => {
+  const report = reportOf('report', {risk: 3, position: ['A', 'B', 'C', 'D'].map((code) => fund(code))});
+  await open('CompileReportPage', report);
+  const find = loseAnswers();
+  await press('删除', 1);
+  await press('删除', -1);
+  find();
+  const {fetch} = play;
+  play.fetch = async (request: Request) =>
+    request.url.endsWith('/edit') ? Response.json({status_code: '999'}) : fetch(request);
+  await press('开始诊断');
+  expect(report.report_status).toBe(1);
+});
+
 test('a fund that the client holds can be recommended again, and taken back', async () => {
   const held = {...fund('A.OF'), date: '2025-06-18'};
   const others = ['N', 'O', 'P', 'Q', 'R'].map((code) => fund(code));

@@ -49,9 +49,9 @@ export class PersonalCardPage extends BasePage<State, ProposalParams> {
     this.setState({card});
   };
 
-  /** What all editors of the card are opened with. Each saves the whole card and hands it back. */
+  /** What all editors of the card are opened with. Each saves the whole card and hands it back; one for pictures, also the old one. */
   private editing(card: PersonalCard) {
-    return {...this.proposal, data: card, callback: this.take};
+    return {...this.proposal, data: card, callback: (changed: PersonalCard) => changed !== card && this.take(changed)};
   }
 
   private openPicture(card: PersonalCard, type: 'image_url' | 'qr_code', title: string) {

@@ -10,7 +10,6 @@ import {Toast} from '../../../tessara/Toast';
 import {AssetClientForm} from '../clientForm/AssetClientForm';
 import {FormSection} from '../clientForm/formRows';
 import {levelOf} from '../holdings';
-import {changing, forgetLost} from '../lostChanges';
 import {type ProposalParams, proposalOf} from './savePart';
 
 type State = {hasLoaded: boolean; hasFailed: boolean};
@@ -49,7 +48,6 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
       this,
       () => getModuleProposalData(reportId, 'client', moduleType),
       ({proposal: {client = {}}}) => {
-        forgetLost(reportId, 'client');
         // The level can also be chosen in the proposal's editor, which saves it together with the funds. That one counts.
         const risk_index = levelOf(this.getParam('riskLevelValue')) ?? client.risk_index;
         this.setState({client: {client_name: '', invest: {...client, risk_index}}, hasLoaded: true});
@@ -65,9 +63,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
 
   protected override save = async ({invest = {}}: AssetClient) => {
     const {reportId, moduleType} = this.proposal;
-    const {invest: shown = {}} = this.state.client;
-    const send = (its: typeof invest) => editAnalysisClientInfo(moduleType, reportId, its);
-    const answer = await changing(reportId, 'client', send(invest), () => send(shown));
+    const answer = await editAnalysisClientInfo(moduleType, reportId, invest);
     if (answer.isSucc) {
       this.tellLevel(invest.risk_index);
     }
