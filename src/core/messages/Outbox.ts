@@ -109,11 +109,9 @@ class Outbox {
       const inTalk = talk.filter(
         (one) => isAlike(message, one) && Number(one.time) > Number(after) && !this.found.has(one.time),
       );
-      // The manager may have written the same words more than once. What belongs to the others doesn't count.
-      const others = this.own.filter(
-        (one) =>
-          one !== message && one.state !== 'failed' && isAlike(message, one) && Number(one.after) >= Number(after),
-      );
+      // The manager may have written the same words more than once. What belongs to the others doesn't count: a text that comes twice
+      // does less harm than one that never comes.
+      const others = this.own.filter((one) => one !== message && one.state !== 'failed' && isAlike(message, one));
       const [its] = inTalk.slice(0, inTalk.length - others.length);
       if (its && this.messages.includes(message)) {
         this.arrived.delete(message);

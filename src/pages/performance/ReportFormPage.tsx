@@ -38,6 +38,9 @@ type FormParams = {
   callback: (entries: ReportIndicator[]) => void;
 };
 
+const withNumbers = (report: ReportIndicator[]) =>
+  report.map((indicator) => ({...indicator, value: typedNumber(indicator.value)}));
+
 /** The form for a report, which the user can save as a draft or hand in. */
 export abstract class ReportFormPage<Params extends object = object> extends BasePage<
   ReportFormState,
@@ -149,8 +152,8 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
    * The report with numbers in place of the typed texts. Undefined if there is no report yet, or if a required value is missing.
    */
   protected completeReport() {
-    const report = this.numbers;
-    if (!report?.length) {
+    const report = withNumbers(this.state.huibaoData ?? []);
+    if (report.length === 0) {
       return undefined;
     }
     this.setState({huibaoData: report});
@@ -161,12 +164,8 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     return report;
   }
 
-  private get numbers() {
-    return this.state.huibaoData?.map((indicator) => ({...indicator, value: typedNumber(indicator.value)}));
-  }
-
   protected send(submit: boolean, report: ReportIndicator[]): Answer {
-    return insertYejihuibaoReport(...this.key, report, submit);
+    return insertYejihuibaoReport(...this.key, withNumbers(report), submit);
   }
 
   protected pressSubmit() {
@@ -190,7 +189,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     const refuse = refusalOf(this, leave);
     askBlocking(
       this,
-      () => this.send(submit, this.numbers ?? []),
+      () => this.send(submit, this.state.huibaoData ?? []),
       () => {
         Toast.show(submit ? '数据提交成功' : '数据保存成功');
         leave();

@@ -37,10 +37,11 @@ export const undoLost = async (reportId: Id, undoFunds?: Undo): Answer => {
   for (const [key, undo = undoFunds] of lost) {
     if (undo && key.startsWith(keyOf(reportId, ''))) {
       const answer = await undo();
-      if (answer.errorType === ERROR_TYPE_NETWORK) {
+      if (answer.isSucc) {
+        lost.delete(key);
+      } else if (answer.errorType === ERROR_TYPE_NETWORK) {
         return answer;
       }
-      lost.delete(key);
     }
   }
   return success(null);

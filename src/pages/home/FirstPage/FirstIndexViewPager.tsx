@@ -100,9 +100,8 @@ export class FirstIndexViewPager extends Component<Props> {
     this.feed?.loadmore();
   }
 
-  /** For news that were found with another filter. They are loaded again when they come into sight. */
-  resetNews() {
-    this.news?.reset();
+  forgetFoundNews() {
+    this.news?.forgetFound();
   }
 
   setPage(index: number) {

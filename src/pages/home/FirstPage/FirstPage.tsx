@@ -88,7 +88,7 @@ export class FirstPage extends BasePage {
     // there.
     const startAnew = () => {
       raiseEvent(MSG_GOBACK_HOME);
-      this.pager?.resetNews();
+      this.pager?.forgetFoundNews();
       this.resetZixunAndRefresh();
     };
     this.listen(MSG_LOGIN, startAnew);

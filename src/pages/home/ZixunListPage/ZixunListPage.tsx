@@ -53,14 +53,16 @@ export class ZixunListPage extends BasePage<object, object, Props> {
     }
   }
 
-  /** The home tab has cleared the filter. News that were found with it must not stay, nor be followed by others. */
   private startAnew = () => {
-    this.reset();
+    this.forgetFound();
     this.refresh();
   };
 
-  reset() {
-    this.list.current?.reset();
+  /** The home tab clears the filter. News that were found with it must not stay, nor be followed by others. */
+  forgetFound() {
+    if (this.hasFilter) {
+      this.list.current?.reset();
+    }
   }
 
   initData() {
