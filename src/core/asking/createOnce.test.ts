@@ -1,4 +1,4 @@
-import {success} from '../api/NetWorkUtils';
+import {ERROR_TYPE_BUSINESS, ERROR_TYPE_NETWORK, success} from '../api/NetWorkUtils';
 import type {Failure} from '../api/requestTypes';
 import {createOnce} from './createOnce';
 
@@ -6,7 +6,7 @@ const failure = (code: string | null): Failure => ({
   isSucc: false,
   data: '失败',
   code,
-  errorType: code === 'QRK1' ? -1 : -2,
+  errorType: code ? ERROR_TYPE_BUSINESS : ERROR_TYPE_NETWORK,
 });
 
 /** A form and its server, which acts on a save even if the answer is lost. It refuses an empty text. */

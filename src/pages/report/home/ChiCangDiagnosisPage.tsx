@@ -62,7 +62,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     super.componentDidMount();
     this.postEvent(this.kind.eventId);
     this.listen(ORG_POWER_CHANGE, () => {
-      // After a logout, and right after a login, the permissions aren’t known. The chosen kind stays until they are.
+      // After a logout, and right after a login, the permissions aren't known. The chosen kind stays until they are.
       if (!isLogin() || !GlobalData.orgFuctionList) {
         return;
       }

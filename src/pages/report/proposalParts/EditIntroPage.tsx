@@ -34,8 +34,8 @@ export class EditIntroPage extends IntroEditView<PersonalCard, Params> {
     };
   }
 
-  protected override save(card: PersonalCard, saved: () => void) {
-    savePart(this, 'card', card, this.data ?? card, saved);
+  protected override save(card: PersonalCard, shown: PersonalCard, saved: () => void) {
+    savePart(this, 'card', card, shown, saved);
   }
 
   protected override renderTop() {

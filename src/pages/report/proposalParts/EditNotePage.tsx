@@ -34,8 +34,8 @@ export class EditNotePage extends IntroEditView<CustomerRemark, Params> {
     return {...remark, [type]: text};
   }
 
-  protected override save(remark: CustomerRemark, saved: () => void) {
-    askBlocking(this, () => saveMemo(this.getParam('report_id', ''), remark, this.data ?? remark), saved);
+  protected override save(remark: CustomerRemark, shown: CustomerRemark, saved: () => void) {
+    askBlocking(this, () => saveMemo(this.getParam('report_id', ''), remark, shown), saved);
   }
 
   protected override renderTop() {

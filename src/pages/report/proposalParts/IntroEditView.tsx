@@ -50,7 +50,8 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
   /** Whether another text comes up once this one is saved. */
   protected abstract get hasNext(): boolean;
   protected abstract withText(data: Data, text: string, page: number): Data;
-  protected abstract save(data: Data, saved: () => void): void;
+  /** `shown` is the record before the change. */
+  protected abstract save(data: Data, shown: Data, saved: () => void): void;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -98,7 +99,7 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
       return;
     }
     const changed = this.withText(data, text, this.state.page);
-    this.save(changed, () => {
+    this.save(changed, data, () => {
       this.data = changed;
       (this as BasePage<State, TextParams<Data>>).callback(changed);
       if (goesOn) {

@@ -40,8 +40,8 @@ export class ModuleSettingPage extends BasePage<State, ProposalParams> {
 
   private take = (modules: ProposalModule[]) => this.setState({modules});
 
-  private save(modules: ProposalModule[]) {
-    savePart(this, 'module', modules, this.state.modules ?? [], () => this.take(modules));
+  private save(modules: ProposalModule[], shown: ProposalModule[]) {
+    savePart(this, 'module', modules, shown, () => this.take(modules));
   }
 
   override renderPage() {
@@ -55,7 +55,7 @@ export class ModuleSettingPage extends BasePage<State, ProposalParams> {
     return (
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <FormSection>
-          <ModuleRow name="全选" isOpen={areAllOpen(modules)} onPress={() => this.save(turnAll(modules))} />
+          <ModuleRow name="全选" isOpen={areAllOpen(modules)} onPress={() => this.save(turnAll(modules), modules)} />
         </FormSection>
         {appendix.length > 0 ? <Text style={styles.caption}>正文</Text> : null}
         <FormSection>{body.map(({row}) => row)}</FormSection>
@@ -68,7 +68,7 @@ export class ModuleSettingPage extends BasePage<State, ProposalParams> {
   private renderModule({key, name, open, sub_module}: ProposalModule, index: number, modules: ProposalModule[]) {
     return (
       <View key={key}>
-        <ModuleRow name={name} isOpen={open} onPress={() => this.save(turnOne(modules, index))} />
+        <ModuleRow name={name} isOpen={open} onPress={() => this.save(turnOne(modules, index), modules)} />
         {open && sub_module.length > 0 ? (
           <PartsRow
             onPress={() =>
