@@ -50,7 +50,7 @@ type FigureProps = {
 /** One figure of a product. What is missing reads "--". */
 export const ProductFigure = ({text, color = Colors.black_323232, note, share = 1, isLeft}: FigureProps) => (
   <View style={[styles.figure, {flex: share}, isLeft && styles.left]}>
-    <Text style={[styles.value, {color}]} numberOfLines={2}>
+    <Text style={[styles.value, !isLeft && styles.apart, {color}]} numberOfLines={2}>
       {/* Lets a long range such as "3.5%~4.2%" break after the "~". */}
       {text.replace('~', '~\u200b')}
     </Text>
@@ -69,4 +69,6 @@ const styles = StyleSheet.create({
   figure: {alignItems: 'center', gap: 4},
   left: {alignItems: 'flex-start'},
   value: {fontSize: 13, textAlign: 'center'},
+  // Keeps a wide figure off the edge of the screen.
+  apart: {marginHorizontal: 4},
 });

@@ -75,6 +75,7 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center', gap: 6},
   name: {flexShrink: 1, fontSize: 18, fontWeight: 'bold', color: Colors.white},
   badge: {
+    flexShrink: 0,
     paddingHorizontal: 5,
     fontSize: 10,
     lineHeight: 16,
