@@ -44,7 +44,7 @@ const open = async (Page: typeof YejiTianbaoAdminPage, report = REPORT, task: ob
   const [date = ''] = reportDays('P-7', 1);
   const key = [0, 20, date, 'P-7'] as const;
   await insertYejihuibaoReport(...key, report, false);
-  const {navigation} = playNavigation();
+  const {navigation, cover, uncover} = playNavigation();
   const callback = jest.fn();
   const data = {
     name: '周业绩汇报',
@@ -60,6 +60,8 @@ const open = async (Page: typeof YejiTianbaoAdminPage, report = REPORT, task: ob
   await pass();
   return {
     navigation,
+    cover,
+    uncover,
     callback,
     /** Hands back a result in place of the screen that was opened last. */
     answer: (change: (params: any) => unknown) => {
@@ -133,7 +135,7 @@ test('a leader enters figures for a branch, which has no number of staff', async
 
 test('a leader who comes back finds what members have reported meanwhile, but keeps what they have entered', async () => {
   const watchApp = jest.spyOn(AppState, 'addEventListener');
-  const {store} = await open(YejiTianbaoAdminPage);
+  const {store, cover, uncover} = await open(YejiTianbaoAdminPage);
   const comeBack = async (value: number) => {
     await store(value);
     for (const [, hear] of watchApp.mock.calls) {
@@ -141,7 +143,13 @@ test('a leader who comes back finds what members have reported meanwhile, but ke
     }
     await pass();
   };
+  await comeBack(26);
+  expect(screen.getByLabelText('修改新增客户 26')).toBeOnTheScreen();
+  // A message has opened another screen.
+  cover();
   await comeBack(27);
+  uncover();
+  await pass();
   expect(screen.getByLabelText('修改新增客户 27')).toBeOnTheScreen();
   await press(screen.getByLabelText(/^修改客户面访/));
   fireEvent.changeText(screen.getByPlaceholderText('请输入数值'), '12');

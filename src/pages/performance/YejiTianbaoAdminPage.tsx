@@ -42,6 +42,14 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
     }
   }
 
+  /** Whoever comes back to the app through a message finds another screen first. */
+  override onResume(isInit: boolean) {
+    super.onResume(isInit);
+    if (this.canEdit) {
+      this.refresh();
+    }
+  }
+
   /** Members go on reporting while the leader is away. */
   private refresh = this.need(
     () => this.canRenew && isLogin() && queryYejihuibaoReport(...this.key),

@@ -13,6 +13,8 @@ export const memberValue = ({value, replace_value}: MemberEntry) => replace_valu
 /** A branch has no `staff_id`, so its `dept_id` alone names it. */
 const isSameStaff = (one: Id | null, other: Id | null) => one === other || isSameId(one, other);
 
+const keyOf = ({dept_id, staff_id}: Member) => `${dept_id} ${staff_id}`;
+
 const rowOf = ({data}: ReportIndicator, {dept_id, staff_id}: Member) =>
   data?.find((row) => isSameId(row.dept_id, dept_id) && isSameStaff(row.staff_id, staff_id));
 
@@ -91,8 +93,10 @@ export const typeTeamValue = (report: ReportIndicator[], index_id: Id, value: nu
 export const takeReported = (report: ReportIndicator[], fresh: ReportIndicator[]) =>
   report.map((indicator) => {
     const its = fresh.find(({index_id}) => isSameId(index_id, indicator.index_id))?.data ?? [];
-    return its.reduce((changed, row) => {
-      const known = rowOf(changed, row);
-      return known && known.value !== row.value ? changeRow(changed, known, {value: row.value}) : changed;
+    // A team may have thousands of members.
+    const rows = new Map(its.map((row) => [keyOf(row), row]));
+    return (indicator.data ?? []).reduce((changed, known) => {
+      const {value} = rows.get(keyOf(known)) ?? known;
+      return value === known.value ? changed : changeRow(changed, known, {value});
     }, indicator);
   });
