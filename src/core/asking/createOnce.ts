@@ -1,6 +1,6 @@
 import {success} from '../api/NetWorkUtils';
 import type {Answer} from '../api/request';
-import {mayPass} from './keepAsking';
+import {mayHaveActed} from './keepAsking';
 
 /**
  * For a form that makes a new record. When a save gets no answer, the record may be there all the same. So `find` then looks for one
@@ -24,7 +24,7 @@ export const createOnce = <Form, Made>(
       }
     }
     const answer = await create(form);
-    isUnsure = !answer.isSucc && (isUnsure || mayPass(answer));
+    isUnsure = !answer.isSucc && (isUnsure || mayHaveActed(answer));
     return answer;
   };
 };

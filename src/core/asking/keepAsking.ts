@@ -20,6 +20,10 @@ export const askAgainNow = () => {
 export const mayPass = ({errorType, code}: Pick<Failure, 'errorType' | 'code'>) =>
   errorType !== ERROR_TYPE_USER_GONE && (errorType !== ERROR_TYPE_BUSINESS || code === COMMON_BUSS_SYSTEM_ERROR);
 
+/** Whether the servers may have done what failed. If the session has ended meanwhile, their answer reaches nobody. */
+export const mayHaveActed = (failure: Pick<Failure, 'errorType' | 'code'>) =>
+  failure.errorType === ERROR_TYPE_USER_GONE || mayPass(failure);
+
 /**
  * Repeats a request that the app sends by itself, and that no user would think of repeating. Returns a wrapper for the request's
  * callback. After a failure `ask` runs again, with ever longer pauses, until an answer comes or `isWanted` returns false. If

@@ -31,14 +31,19 @@ import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
 /** Whether the user has entered nothing in the record, or nothing that is still there. */
 const isBlank = (value: unknown): boolean => (isRecord(value) ? Object.values(value).every(isBlank) : !value);
 
-/** "5.00" may come back as 5, and what is empty as 0. */
-const isEqual = (one: unknown, other: unknown) =>
-  String(one ?? '') === String(other ?? '') || Number(one ?? 0) === Number(other ?? 0);
+const fieldsOf = (value: unknown) => (isRecord(value) ? value : {});
 
-const hasAllOf = (one: object, other: object): boolean =>
+/** What is empty may come back as 0 or null. */
+const plain = (value: unknown) => (Number(value ?? 0) === 0 ? '' : String(value));
+
+/** Whether `one` has all that `other` says. The records in a client hold amounts: "5.00" may come back as 5 there. */
+const hasAllOf = (one: object, other: object, hasAmounts = false): boolean =>
   Object.entries(other).every(([key, value]) => {
     const own = (one as Record<string, unknown>)[key];
-    return isRecord(value) ? hasAllOf(isRecord(own) ? own : {}, value) : isEqual(own, value);
+    if (isRecord(value) || isRecord(own)) {
+      return hasAllOf(fieldsOf(own), fieldsOf(value), true);
+    }
+    return plain(own) === plain(value) || (hasAmounts && Number(own) === Number(value));
   });
 
 /** Whether the client has what was sent, and nothing else. Otherwise it's another one of that name. */

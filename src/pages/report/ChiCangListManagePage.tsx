@@ -53,9 +53,10 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListPar
     this.report = data;
     this.setState({ticked: []});
     const choosedData = this.type === INPUT_ZPHJIANYISHU ? data.origin : data.funds;
-    // After a lost answer, the report's editor may still show what has gone.
-    raiseEvent(inputWays[this.type].event, {reportId: data.reportId, choosedData});
-    done(true, choosedData);
+    if (done(true, choosedData)) {
+      // After a lost answer, the report's editor may still show what has gone.
+      raiseEvent(inputWays[this.type].event, {reportId: data.reportId, choosedData});
+    }
   };
 
   protected idOf({hold_product_code}: ChicangItem) {

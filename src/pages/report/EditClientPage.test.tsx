@@ -182,36 +182,39 @@ test.each([
 ])('the user reads %s', (message, fault) => expect(fault).toBe(message));
 
 test.each([
-  ['had acted', true],
-  ['had not acted', false],
-])(
-  'after a lost answer, when the servers %s, a new client is there once, and a namesake stays as they were',
-  async (_, hasActed) => {
-    const {clients} = play.world().managers[0];
-    const [namesake] = clients;
-    const known = {client_name: '王伟', contact_number: '13800000000', invest: {risk_index: 3}};
-    Object.assign(namesake ?? {}, {record: known, portfolio: {...namesake?.portfolio, holdings: []}});
-    const before = {...namesake?.record};
-    const count = clients.length;
-    await open(AddClientPage, {});
-    fireEvent.changeText(screen.getByLabelText('姓名'), '王伟');
-    fireEvent.press(screen.getByText('风险等级'));
-    await pass();
-    fireEvent.press(screen.getByText('C3（平衡型）'));
-    await pass();
-    const {fetch} = globalThis;
-    globalThis.fetch = async (...request) => {
-      if (hasActed) {
-        await fetch(...request);
-      }
-      throw new TypeError('Network request failed');
-    };
-    fireEvent.press(screen.getByText('添加'));
-    await pass();
-    globalThis.fetch = fetch;
-    fireEvent.press(screen.getByText('添加'));
-    await pass();
-    expect(clients).toHaveLength(count + 1);
-    expect(namesake?.record).toEqual(before);
-  },
-);
+  ['a new client is there once, if the servers had not acted', undefined, '0571', 1],
+  // Some servers write a record whose fields are all empty as null.
+  ['a new client is there once, if the servers had acted', {return_rate: null}, '0571', 1],
+  ['a corrected number is saved', {}, '571', 2],
+])('after a lost answer, %s, and a namesake stays as they were', async (_, stored, tel, added) => {
+  const {clients} = play.world().managers[0];
+  const [namesake] = clients;
+  const known = {client_name: '王伟', contact_number: '13800000000', invest: {risk_index: 3}};
+  Object.assign(namesake ?? {}, {record: known, portfolio: {...namesake?.portfolio, holdings: []}});
+  const before = {...namesake?.record};
+  const count = clients.length;
+  await open(AddClientPage, {});
+  fireEvent.changeText(screen.getByLabelText('姓名'), '王伟');
+  fireEvent.press(screen.getByText('风险等级'));
+  await pass();
+  fireEvent.press(screen.getByText('C3（平衡型）'));
+  await pass();
+  fireEvent.press(screen.getByText('更多信息'));
+  fireEvent.changeText(screen.getByLabelText('联系电话'), '0571');
+  const {fetch} = globalThis;
+  globalThis.fetch = async (...request) => {
+    if (stored) {
+      await fetch(...request);
+      Object.assign(clients[0]?.record.invest ?? {}, stored);
+    }
+    throw new TypeError('Network request failed');
+  };
+  fireEvent.press(screen.getByText('添加'));
+  await pass();
+  globalThis.fetch = fetch;
+  fireEvent.changeText(screen.getByLabelText('联系电话'), tel);
+  fireEvent.press(screen.getByText('添加'));
+  await pass();
+  expect(clients).toHaveLength(count + added);
+  expect(namesake?.record).toEqual(before);
+});

@@ -1,7 +1,7 @@
-import {ERROR_TYPE_NETWORK, success} from '../../core/api/NetWorkUtils';
+import {success} from '../../core/api/NetWorkUtils';
 import type {ProposalSettings} from '../../core/api/reports';
 import type {Answer} from '../../core/api/request';
-import {mayPass} from '../../core/asking/keepAsking';
+import {mayHaveActed} from '../../core/asking/keepAsking';
 import {GlobalData} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
 
@@ -21,13 +21,17 @@ const keyOf = (reportId: Id, part: Part | '') => [GlobalData.userInfo.userId, re
 /** The user sees the part as the servers hold it. */
 export const forgetLost = (reportId: Id, part: Part) => lost.delete(keyOf(reportId, part));
 
-/** For a change to a part of a report. */
+/**
+ * For a change to a part of a report. After a lost change of the funds, a successful one settles nothing: another screen may have made it,
+ * which saves the report as the servers hold it, and not as its editor shows it.
+ */
 export const changing = async (reportId: Id, part: Part, change: Answer, undo?: Undo): Answer => {
+  const key = keyOf(reportId, part);
   const answer = await change;
-  if (answer.isSucc) {
-    forgetLost(reportId, part);
-  } else if (mayPass(answer)) {
-    lost.set(keyOf(reportId, part), undo);
+  if (!answer.isSucc && mayHaveActed(answer)) {
+    lost.set(key, undo);
+  } else if (answer.isSucc && part !== 'funds') {
+    lost.delete(key);
   }
   return answer;
 };
@@ -39,7 +43,7 @@ export const undoLost = async (reportId: Id, undoFunds?: Undo): Answer => {
       const answer = await undo();
       if (answer.isSucc) {
         lost.delete(key);
-      } else if (answer.errorType === ERROR_TYPE_NETWORK) {
+      } else if (mayHaveActed(answer)) {
         return answer;
       }
     }

@@ -91,6 +91,23 @@ test('the whole form is sent, whichever field was changed', async () => {
 });
 
 test.each([
+  ['was lost', '999', ['2000.00', '1234567.89']],
+  ['was a refusal', '900', ['2000.00']],
+])(
+  'if the answer to a change %s, the old plan is saved only if the servers may hold the new one',
+  async (_, code, sent) => {
+    const plans = watchPlans(code);
+    await change('pending');
+    for (const amount of ['2000', '1234567.89']) {
+      fireEvent.changeText(screen.getByDisplayValue(/^2000|89$/), amount);
+      fireEvent.press(button());
+      await pass();
+    }
+    expect(plans.map(({invest_amount}) => invest_amount)).toEqual(sent);
+  },
+);
+
+test.each([
   ['processing', ['定投开始日', '定投周期'], ['定投结束日']],
   ['finished', ['定投开始日', '定投周期', '定投结束日'], []],
 ])('if a plan is %s, its locked fields cannot be changed', async (status, locked, open_) => {

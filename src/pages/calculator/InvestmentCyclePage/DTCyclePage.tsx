@@ -13,6 +13,7 @@ import type {Failure} from '../../../core/api/requestTypes';
 import {id, type Of, oneOf, record, text, textOrNumber} from '../../../core/api/shapes';
 import {saving} from '../../../core/asking/afterLost';
 import {askBlocking} from '../../../core/asking/askBlocking';
+import {mayHaveActed} from '../../../core/asking/keepAsking';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
 import {raiseEvent} from '../../../core/events';
@@ -94,6 +95,8 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
   /** The day on which the user last saw the form. */
   private lastDay = getCurrentDate();
   private isSaved = false;
+  /** Whether the servers may hold a change whose answer was lost. Then the user must be able to save the old plan. */
+  private isUnsure = false;
 
   override state: Plan = this.stored
     ? planOf(this.stored)
@@ -162,7 +165,7 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
     }
     const [before, now] = [planOf(this.stored), this.plan];
     const fields: (keyof Plan)[] = this.isLocked ? ['end'] : ['start', 'end', 'amount', 'rate', 'cycle', 'day'];
-    return !this.isEndLocked && fields.some((field) => String(before[field]) !== String(now[field]));
+    return !this.isEndLocked && (this.isUnsure || fields.some((field) => String(before[field]) !== String(now[field])));
   }
 
   private chooseStart = () => {
@@ -215,11 +218,14 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
     };
     askBlocking(
       this,
-      () =>
-        saving(
+      async () => {
+        const answer = await saving(
           stored ? modifyJijinDingtouPlan({...params, pid: stored.pid}) : createJijinDingtouPlan(params),
           this.tellChange,
-        ),
+        );
+        this.isUnsure ||= !answer.isSucc && mayHaveActed(answer);
+        return answer;
+      },
       this.finish,
       this.refuse,
     );

@@ -250,10 +250,52 @@ test('a report can be written even if the servers refuse to undo a change whose 
   await press('删除', -1);
   find();
   const {fetch} = play;
-  play.fetch = async (request: Request) =>
-    request.url.endsWith('/edit') ? Response.json({status_code: '999'}) : fetch(request);
+  const answerUndo = (answer: () => Response) => {
+    play.fetch = async (request: Request) => (request.url.endsWith('/edit') ? answer() : fetch(request));
+  };
+  answerUndo(() => new Response('', {status: 502}));
+  await press('开始诊断');
+  expect(report.report_status).toBe(0);
+  answerUndo(() => Response.json({status_code: 'QRK1', status_msg: '报告已锁定'}));
   await press('开始诊断');
   expect(report.report_status).toBe(1);
+});
+
+test('after a lost answer, a rebalance is written as its editor shows it, even if another screen has saved it since', async () => {
+  const [origin, position] = ['ABCD', 'NOPQ'].map((codes) => [...codes].map((code) => fund(code)));
+  const report = reportOf('balance', {risk: 3, origin, position});
+  await open('ZPHJianYiEditPage', report);
+  const find = loseAnswers();
+  await press('删除', 1);
+  await press('删除', -1);
+  find();
+  expect(report.origin).toHaveLength(3);
+  await enter(INPUT_ZPHXJJIANYISHU, report, [fund('N'), fund('O'), fund('P')]);
+  await press('生成建议书');
+  expect(report).toMatchObject({report_status: 1, origin, position: [fund('N'), fund('O'), fund('P')]});
+});
+
+test('a fund stays deleted when the list manager, which was open before, gets its answer', async () => {
+  const position = [...'NOPQRS'].map((code) => fund(code));
+  await open('ZPHJianYiEditPage', reportOf('balance', {origin: [fund('A')], position}));
+  await press('再次推荐该基金', 0);
+  const {fetch} = play;
+  let answer = () => {};
+  play.fetch = async (request: Request) => {
+    const response = await fetch(request);
+    await new Promise<void>((done) => {
+      answer = done;
+    });
+    return response;
+  };
+  await press('去管理');
+  play.fetch = fetch;
+  await act(async () => navigator.goBack());
+  await press('删除', 1);
+  await press('删除', -1);
+  answer();
+  await pass();
+  expect(screen.getByText('新荐组合(5/6)')).toBeOnTheScreen();
 });
 
 test('a fund that the client holds can be recommended again, and taken back', async () => {
