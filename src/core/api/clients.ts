@@ -201,11 +201,14 @@ type NewClient = Of<typeof addedClient>;
 /** The id of the client whom a visitor has become, if any. The servers tell it only for the visitor's id in the chat. */
 export const queryClientOfVisitor = async (visitor_id: Id): Answer<MaybeId> => {
   const account = await getIMSUserInfo(visitor_id, 'MINI');
-  if (!account.isSucc) {
-    // The chat service is down, or doesn't know the visitor. Their page can do without it.
-    return account.errorType === ERROR_TYPE_NETWORK ? account : success(undefined);
+  if (account.errorType === ERROR_TYPE_NETWORK) {
+    return account;
   }
-  const {ims_id} = account.data;
+  const ims_id = account.isSucc && account.data.ims_id;
+  if (!ims_id) {
+    // The chat service is down, or doesn't know the visitor. Their page can do without it.
+    return success(undefined);
+  }
   const people = await getVisitorImage(ims_id);
   return people.isSucc ? {...people, data: people.data[ims_id]?.client_id} : people;
 };
