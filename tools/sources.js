@@ -25,10 +25,13 @@ const filesIn = (folder) =>
 
 /** A short text that stands for all files of a build. It differs as soon as one of them changes, comes, goes or is renamed. */
 exports.sourcesOf = (kind) => {
-  // In a browser the sandbox plays the phone's native part, too.
-  const folders = kind === 'web' ? ['imgs', 'src', 'sandbox/native'] : ['imgs', 'src'];
+  const files = [...FILES, ...filesIn('imgs'), ...filesIn('src')];
+  if (kind === 'web') {
+    // In a browser the sandbox plays the phone's native part, too.
+    files.push(...filesIn('sandbox/native'), 'sandbox/addresses.ts', 'sandbox/openChatLink.ts');
+  }
   const hash = createHash('sha256');
-  for (const file of [...FILES, ...folders.flatMap(filesIn)].sort()) {
+  for (const file of files.sort()) {
     hash.update(file).update(readFileSync(join(root, file)));
   }
   return hash.digest('hex');

@@ -151,6 +151,7 @@ const createClient = (random: Random, funds: readonly Fund[], {name, sex}: Perso
       invest_experience: random.some(['股票', '黄金', '基金', '债券', '私募'], 2),
     },
   });
+  // New data takes a `createRandom` of its own. One draw more from this one would give all later clients other names.
   client.portfolio.holdings = createHoldings(random, funds, random.whole(2, 9), wealth);
   client.plans = createPlans(random, client.portfolio);
   client.memos = createMemos(random, id);

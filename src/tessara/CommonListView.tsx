@@ -13,7 +13,7 @@ import {
   withPage,
   withRenewed,
 } from './listPages';
-import {type RowInfo, RowList, type RowListSettings, type Section} from './RowList';
+import {RowList, type RowListSettings, type Section} from './RowList';
 import {isFailed, renderEmptyComponent} from './renderEmptyComponent';
 import {renderFooterComponent} from './renderFooterComponent';
 import {renderSeparator} from './renderSeparator';
@@ -660,5 +660,3 @@ const isShallowEqual = (one: object, other: object) => {
 type ScrollPlace =
   | {index: number; animated?: boolean; viewOffset?: number; viewPosition?: number}
   | {sectionIndex: number; itemIndex: number; animated?: boolean; viewOffset?: number};
-
-export type {RowInfo};
